@@ -18,7 +18,7 @@ const { GET_ACCOUNT_REQUEST, GET_ACCOUNT_SUCCESS, GET_ACCOUNT_FAILURE } = accoun
 const getAccount = (options: Partial<Load<unknown, unknown>> = {}) =>
   load({
     request: GET_ACCOUNT_REQUEST,
-    success: GET_ACCOUNT_SUCCESS,
+    success: GET_ACCOUNT_SUCCESS as never,
     failure: GET_ACCOUNT_FAILURE,
     forceFetch: true,
     send: (api) => api.get(endpoints.accountMeUrl),
@@ -42,7 +42,7 @@ test('stores the response with its date and returns it to the caller', async () 
 
 test("drops only those entries of a list that aren't records", async () => {
   sandbox.control.failNext(path, 200, [{ id: 1 }, null, { id: 2 }]);
-  const outcome = await store.dispatch(getAccount({ success: 'LIST' }));
+  const outcome = await store.dispatch(getAccount({ success: 'ADDRESS_SUCCESS' }));
   expect(outcome).toMatchObject({ payload: { data: [{ id: 1 }, { id: 2 }] } });
 });
 

@@ -1,8 +1,9 @@
+import type { Dispatch } from '@reduxjs/toolkit';
 import { requestConventions } from '@/store/constants/backendTexts';
 import { matchesStoreShape } from '@/store/matchesStoreShape';
 import type { RootState } from '@/store/rootReducer';
 import { withoutMalformedEntries } from '@/store/shape';
-import type { AppAction } from '@/store/slice';
+import type { ActionType, AppAction, DataOf, PayloadOf, PlainAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 import { type Change, change, isBlockedByPayment } from './change';
 import type { Latest } from './latest';
@@ -20,19 +21,25 @@ interface DatedData<Data> {
   updatedAt?: string | null;
 }
 
-export interface Load<Data, Payload = DatedData<Data>> {
+/** The types of the actions that can have this payload. */
+type TypeWithPayload<Payload> = {
+  [Type in ActionType]: Payload extends PayloadOf<Type> ? Type : never;
+}[ActionType];
+type SuccessType = TypeWithPayload<DatedData<never>>;
+
+export interface Load<Data, Payload = DatedData<Data>, Success = SuccessType> {
   /** The action that starts the load, or only its type. The type is also the key of the request. */
-  request: string | AppAction;
+  request: TypeWithPayload<{ isRefresh?: boolean }> | AppAction;
   /**
    * The type of the success action, which carries `data` and `updatedAt`, or a function that creates another
    * action from the response.
    */
-  success: string | ((response: ApiResponse<Data>, state: RootState) => AppAction<Payload>);
+  success: Success | ((response: ApiResponse<Data>, state: RootState) => AppAction & { payload?: Payload });
   /**
    * The type of the failure action, which carries a text for the customer as `error`, or a function that
    * creates another action.
    */
-  failure: string | ((failure: ApiFailure) => AppAction);
+  failure: TypeWithPayload<{ error: string }> | ((failure: ApiFailure) => AppAction);
   /** `signal` is only set together with `latest`. */
   send(api: FetchApi, signal?: AbortSignal): Promise<ApiResponse<Data> | undefined>;
   /** The key of the request, if it isn't the type of its action. */
@@ -93,16 +100,20 @@ export const SKIPPED_LOAD = { status: 'skipped' as const, type: '' };
  * Sends a request and dispatches its outcome. Never rejects: resolves with the last action and with how the
  * request ended.
  */
-export function load<Data, Payload = DatedData<Data>>(
-  options: Load<Data, Payload>,
-): AppThunk<Promise<LoadOutcome<Payload>>> {
+export function load<
+  Data extends DataOf<Success>,
+  Payload = DatedData<Data>,
+  Success extends SuccessType = SuccessType,
+>(options: Load<Data, Payload, Success>): AppThunk<Promise<LoadOutcome<Payload>>> {
   const { request, send, key, forceFetch, isBackground, handleErrors, latest, survivesLogout, changes } =
     options;
   const { config = survivesLogout ? () => APIConfig() : undefined } = options;
-  return async (dispatch, getState) => {
+  return async (dispatchAction, getState) => {
+    // The types of `Load` have checked the actions.
+    const dispatch = dispatchAction as Dispatch<PlainAction>;
     const pressedAt = Date.now();
     if (options.skipIf?.(getState()) || isBlockedByPayment(changes)) return SKIPPED_LOAD;
-    const requestAction: AppAction =
+    const requestAction: PlainAction =
       typeof request === 'string'
         ? { type: request, payload: isBackground ? { isRefresh: true } : {} }
         : request;
@@ -147,7 +158,7 @@ export function load<Data, Payload = DatedData<Data>>(
   };
 }
 
-type SuccessAction<Payload> = AppAction<Payload> & { payload: Payload };
+type SuccessAction<Payload> = { type: string; payload: Payload };
 
 function createSuccessAction<Data, Payload>(
   typeOrCreator: Load<Data, Payload>['success'],
@@ -156,15 +167,15 @@ function createSuccessAction<Data, Payload>(
 ): SuccessAction<Payload> {
   if (typeof typeOrCreator === 'function') return typeOrCreator(response, state) as SuccessAction<Payload>;
   const { data, updatedAt } = response;
-  return { type: typeOrCreator, payload: { data, updatedAt } as Payload };
+  return { type: typeOrCreator, payload: { data, updatedAt } } as SuccessAction<Payload>;
 }
 
 function createFailureAction(
   typeOrCreator: Load<never>['failure'],
   failure: ApiFailure,
-): AppAction<{ error?: unknown }> {
+): LastAction<{ error?: unknown }> {
   return typeof typeOrCreator === 'function'
-    ? (typeOrCreator(failure) as AppAction<{ error?: unknown }>)
+    ? (typeOrCreator(failure) as LastAction<{ error?: unknown }>)
     : { type: typeOrCreator, payload: { error: getErrorMessage(failure) } };
 }
 

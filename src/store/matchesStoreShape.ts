@@ -1,6 +1,6 @@
 import { type RootState, rootReducer } from './rootReducer';
 import { hasShapeOf } from './shape';
-import type { AppAction } from './slice';
+import type { PlainAction } from './slice';
 
 const initialState = rootReducer(undefined, { type: '' });
 
@@ -8,7 +8,7 @@ const initialState = rootReducer(undefined, { type: '' });
  * Whether every slice still has the lists and records of its initial state after an action. A slice that
  * already lacked one before the action is ignored.
  */
-export function matchesStoreShape(state: RootState, action: AppAction): boolean {
+export function matchesStoreShape(state: RootState, action: PlainAction): boolean {
   const nextState = rootReducer(state, action);
   const slices = Object.keys(nextState) as (keyof RootState)[];
   return slices.every((slice) => {

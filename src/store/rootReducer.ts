@@ -1,4 +1,5 @@
-import { combineReducers } from '@reduxjs/toolkit';
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import type { PlainAction } from './slice';
 import { account } from './slices/account';
 import { app } from './slices/app';
 import { balance } from './slices/balance';
@@ -65,7 +66,7 @@ import { zendesk } from './slices/zendesk';
 import { zlt } from './slices/zlt';
 
 /** Don't rename the keys: code throughout the application reads the slices by them. */
-export const rootReducer = combineReducers({
+const slices = combineReducers({
   account,
   app,
   balance,
@@ -132,4 +133,8 @@ export const rootReducer = combineReducers({
   zlt,
 });
 
-export type RootState = ReturnType<typeof rootReducer>;
+export type RootState = ReturnType<typeof slices>;
+export type ActionOfSlices = Parameters<typeof slices>[1];
+
+/** Accepts any action, because slices ignore the actions that they don't read. */
+export const rootReducer = slices as unknown as Reducer<RootState, PlainAction>;

@@ -1,20 +1,58 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import type { ActionOfSlices } from './rootReducer';
+import type { UnreadActionType } from './unreadActions';
 
-/** The type of all plain actions in the application. Their fields are in `payload`. */
-export interface AppAction<Payload = unknown> extends UnknownAction {
-  payload?: Payload;
+/** An action of any type and with any payload. Code that dispatches actions uses `AppAction` instead. */
+export interface PlainAction extends UnknownAction {
+  payload?: unknown;
 }
 
-/**
- * Returns the next state after an action of one type. Each case reducer declares the type of its payload.
- * TypeScript doesn't check that actions are dispatched with it.
- */
-type CaseReducer<State> = (state: State, payload: never, action: AppAction) => State;
+/** Returns the next state after an action of one type. Each case reducer declares the type of its payload. */
+type CaseReducer<State> = (state: State, payload: never, action: PlainAction) => State;
 /** Case reducers by action type. */
 export type CaseReducers<State> = Record<string, CaseReducer<State>>;
 
+type ReducerOf<Payload> = (state: never, payload: Payload, action: never) => unknown;
+/** The actions that a slice reads, with the payloads that its case reducers declare. */
+type SliceAction<Reducers> = {
+  [Type in keyof Reducers & string]: Reducers[Type] extends ReducerOf<infer Payload>
+    ? { type: Type; payload: Payload }
+    : never;
+}[keyof Reducers & string];
+
+type PayloadReader<Action> = Action extends { payload?: infer Payload } ? (payload: Payload) => void : never;
+/**
+ * For each action, one function of each slice that reads it. TypeScript accepts only a payload that suits all
+ * of them. Action types that aren't constants are left out.
+ */
+type PayloadReaders = {
+  [Action in ActionOfSlices as string extends Action['type'] ? never : Action['type']]: PayloadReader<Action>;
+};
+
+/** The payload that the slices expect in actions of this type; unknown if no slice reads them. */
+export type PayloadOf<Type> = Type extends keyof PayloadReaders
+  ? PayloadReaders[Type] extends (payload: infer Payload) => void
+    ? Payload
+    : never
+  : unknown;
+/** The `data` in that payload. */
+export type DataOf<Type> = PayloadOf<Type> extends { data?: infer Data } ? Data : unknown;
+
+export type ActionType = keyof PayloadReaders | UnreadActionType;
+/** All actions that can be dispatched. The payload may be left out if none of its fields is required. */
+export type AppAction = {
+  [Type in ActionType]: Record<string, never> extends PayloadOf<Type>
+    ? { type: Type; payload?: PayloadOf<Type> }
+    : { type: Type; payload: PayloadOf<Type> };
+}[ActionType];
+
+/** Returns the function that creates the actions of one type from their payloads. */
+export const createPayloadAction = <Type extends ActionType>(type: Type) =>
+  createAction<PayloadOf<Type>, Type>(type);
+
 /** Dispatched only by a full logout. */
 export const USER_RESET = 'USER_RESET';
+type LogoutAction = { type: typeof USER_RESET; payload?: unknown };
 
 interface SliceOptions {
   /**
@@ -27,19 +65,18 @@ interface SliceOptions {
 /**
  * Creates the reducer of a slice from its initial state and its case reducers. Any other action returns the
  * same state object. `buildCaseReducers` gets helpers for the case reducers that most slices need, typed for
- * this state. If a case reducer of the slice's own writes `error: false`, name the state's type at the call:
- * otherwise TypeScript widens `false` to `boolean`.
+ * this state.
  */
-export function createSliceReducer<State extends object>(
+export function createSliceReducer<State extends object, Reducers extends CaseReducers<State>>(
   initialState: State,
-  buildCaseReducers: (helpers: CaseReducerHelpers<State>) => CaseReducers<State>,
+  buildCaseReducers: (helpers: CaseReducerHelpers<State>) => Reducers,
   { survivesLogout = false }: SliceOptions = {},
 ) {
   const logoutReducer: CaseReducers<State> = survivesLogout ? {} : { [USER_RESET]: () => initialState };
   const ownReducers = buildCaseReducers(createCaseReducerHelpers(initialState));
   const caseReducers = new Map(Object.entries({ ...logoutReducer, ...ownReducers }));
 
-  return (state: State = initialState, action: AppAction): State => {
+  return (state: State = initialState, action: SliceAction<Reducers> | LogoutAction): State => {
     const caseReducer = caseReducers.get(action.type);
     if (!caseReducer) return state;
     // Case reducers destructure the payload, so they get an empty one if the action has none.
@@ -49,11 +86,11 @@ export function createSliceReducer<State extends object>(
 }
 
 /** The action types of one load. */
-interface LoadActionTypes {
-  request: string;
-  success: string;
-  failure: string;
-  reset?: string;
+interface LoadActionTypes<Request, Success, Failure, Reset> {
+  request: Request;
+  success: Success;
+  failure: Failure;
+  reset?: Reset;
 }
 
 type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
@@ -62,12 +99,17 @@ type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
  * Returns the action that discards a slice's data, given the type of its load's failure action. It is for
  * data that may be outdated, for example because the customer has changed it and it couldn't be loaded again.
  */
-export const discardData = (failureType: string): AppAction => ({ type: `${failureType}/FORGET` });
+export const discardData = <Type extends string>(failureType: Type) => ({
+  type: `${failureType}/FORGET` as const,
+});
 
-interface LoadOutcome {
-  data?: unknown;
-  updatedAt?: string;
-  error?: string;
+interface LoadedData<State> {
+  data: State['data' & keyof State] | null | undefined;
+  updatedAt?: string | null;
+}
+
+interface LoadError<State> {
+  error: State['error' & keyof State];
 }
 
 type CaseReducerHelpers<State extends object> = ReturnType<typeof createCaseReducerHelpers<State>>;
@@ -88,18 +130,22 @@ function createCaseReducerHelpers<State extends object>(initialState: State) {
 
     /** Copies fields of the payload into the state. A field that the payload lacks becomes undefined. */
     setFromPayload:
-      (...fields: (keyof State)[]) =>
-      (state: State, payload: Partial<State>): State => ({ ...state, ...pick(payload, fields) }),
+      <Field extends keyof State>(...fields: Field[]) =>
+      (state: State, payload: Pick<State, Field>): State => ({ ...state, ...pick(payload, fields) }),
 
     /** Sets fixed values and, like `setFromPayload`, copies fields of the payload. */
     setWithPayload:
-      (values: Partial<State>, ...fields: (keyof State)[]) =>
-      (state: State, payload: Partial<State>): State => ({ ...state, ...values, ...pick(payload, fields) }),
+      <Field extends keyof State>(values: Partial<State>, ...fields: Field[]) =>
+      (state: State, payload: Pick<State, Field>): State => ({
+        ...state,
+        ...values,
+        ...pick(payload, fields),
+      }),
 
     /** Stores the payload's `data` in `field`, or the field's initial value if there is no `data`. */
     storeDataAs:
-      (field: keyof State, values: Partial<State> = {}) =>
-      (state: State, { data }: { data?: unknown }): State => ({
+      <Field extends keyof State>(field: Field, values: Partial<State> = {}) =>
+      (state: State, { data }: { data: State[Field] | null | undefined }): State => ({
         ...state,
         ...values,
         [field]: emptyToUndefined(data) ?? initialState[field],
@@ -112,10 +158,19 @@ function createCaseReducerHelpers<State extends object>(initialState: State) {
      * the current data stays on screen. After a response without a body, `data` has its initial, empty value,
      * so that code can read it without a check.
      */
-    load: (types: LoadActionTypes, loadingFlag: LoadingFlag = 'isLoading'): CaseReducers<State> => ({
-      [types.request]: (state, { isRefresh = false }: { isRefresh?: boolean }) =>
+    load: <
+      Request extends string,
+      Success extends string,
+      Failure extends string,
+      Reset extends string = never,
+    >(
+      types: LoadActionTypes<Request, Success, Failure, Reset>,
+      loadingFlag: LoadingFlag = 'isLoading',
+    ) => ({
+      ...on(types.request, (state: State, { isRefresh = false }: { isRefresh?: boolean }) =>
         setDeclaredFields(state, { [loadingFlag]: !isRefresh, isRefresh, error: noError, success: false }),
-      [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
+      ),
+      ...on(types.success, (state: State, { data, updatedAt }: LoadedData<State>) =>
         setDeclaredFields(state, {
           [loadingFlag]: false,
           isRefresh: false,
@@ -125,7 +180,8 @@ function createCaseReducerHelpers<State extends object>(initialState: State) {
           data: emptyToUndefined(data) ?? noData,
           updatedAt,
         }),
-      [types.failure]: (state, { error }: LoadOutcome) =>
+      ),
+      ...on(types.failure, (state: State, { error }: LoadError<State>) =>
         setDeclaredFields(state, {
           [loadingFlag]: false,
           isRefresh: false,
@@ -133,32 +189,42 @@ function createCaseReducerHelpers<State extends object>(initialState: State) {
           success: false,
           fetched: false,
         }),
-      [discardData(types.failure).type]: (state) => setDeclaredFields(state, { data: noData }),
-      ...(types.reset ? { [types.reset]: () => initialState } : {}),
+      ),
+      ...on(discardData(types.failure).type, (state: State) => setDeclaredFields(state, { data: noData })),
+      ...(types.reset ? on(types.reset, () => initialState) : ({} as Record<Reset, () => State>)),
     }),
 
     /**
      * Like `load`, but a request discards the previous response at once, because that was for other
      * parameters.
      */
-    resetAndLoad: (types: LoadActionTypes, loadingFlag: LoadingFlag = 'isLoading'): CaseReducers<State> => ({
-      [types.request]: () => setDeclaredFields(initialState, { [loadingFlag]: true }),
-      [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
+    resetAndLoad: <Request extends string, Success extends string, Failure extends string>(
+      types: LoadActionTypes<Request, Success, Failure, never>,
+      loadingFlag: LoadingFlag = 'isLoading',
+    ) => ({
+      ...on(types.request, () => setDeclaredFields(initialState, { [loadingFlag]: true })),
+      ...on(types.success, (state: State, { data, updatedAt }: LoadedData<State>) =>
         setDeclaredFields(state, {
           [loadingFlag]: false,
           fetched: true,
           data: emptyToUndefined(data) ?? noData,
           updatedAt,
         }),
-      [types.failure]: (state, { error }: LoadOutcome) =>
+      ),
+      ...on(types.failure, (state: State, { error }: LoadError<State>) =>
         setDeclaredFields(state, { [loadingFlag]: false, fetched: false, error }),
+      ),
     }),
   };
 }
 
+/** Like `{ [type]: caseReducer }`, but TypeScript remembers the action type. */
+export const on = <Type extends string, Reducer>(type: Type, caseReducer: Reducer) =>
+  ({ [type]: caseReducer }) as Record<Type, Reducer>;
+
 /** Treats an empty string as no data: an empty response body is read as an empty string. */
 const emptyToUndefined = (data: unknown) => (data === '' ? undefined : data);
 
-function pick<State extends object>(payload: Partial<State>, fields: (keyof State)[]): Partial<State> {
-  return Object.fromEntries(fields.map((field) => [field, payload[field]])) as Partial<State>;
+function pick<State, Field extends keyof State>(payload: Pick<State, Field>, fields: Field[]) {
+  return Object.fromEntries(fields.map((field) => [field, payload[field]])) as Pick<State, Field>;
 }

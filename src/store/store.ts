@@ -25,8 +25,10 @@ export function createAppStore() {
   });
 }
 
+type AppStore = Omit<ReturnType<typeof createAppStore>, 'dispatch'> & { dispatch: AppDispatch };
+
 /** The one store of the application; code outside screens uses it directly. */
-export const store = createAppStore();
+export const store: AppStore = createAppStore();
 
 /** `restored` resolves once the stored state is back in the store. */
 export const persistor = persistStore<RootState>(store, persistedRecords);

@@ -1,4 +1,5 @@
 import { addressConstants } from '@/store/constants/addressConstants';
+import type { NetworkState } from '@/store/slices/network';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
@@ -24,7 +25,8 @@ export const getAddress = (currency: string) =>
 export const getNetworkByCurrency = (currency: string) =>
   load({
     request: { type: addressConstants.ADDRESS_NETWORKS_REQUEST, payload: { currency } },
-    send: (api, signal) => api.get(endpoints.addresNetworksUrl(pathSegment(currency)), { signal }),
+    send: (api, signal) =>
+      api.get<NetworkState['networkData']>(endpoints.addresNetworksUrl(pathSegment(currency)), { signal }),
     success: addressConstants.ADDRESS_NETWORKS_SUCCESS,
     failure: addressConstants.ADDRESS_NETWORKS_FAILURE,
     latest: networks,

@@ -1,5 +1,4 @@
 import { cepConstants } from '@/store/constants/cepConstants';
-import type { AppAction } from '@/store/slice';
 import type { CepAddress } from '@/store/slices/cep';
 import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
@@ -13,12 +12,11 @@ const lookups = createLatestRequest();
  * none of our headers.
  */
 export const getCEP = (cep: string) =>
-  load({
+  load<CepAddress & { erro?: unknown }, { data?: CepAddress; error?: unknown }>({
     request: cepConstants.REQUEST_GET_CEP,
-    send: (api, signal) =>
-      api.get<CepAddress & { erro?: unknown }>(endpoints.CEPUrl(pathSegment(cep, 'text')), { signal }),
+    send: (api, signal) => api.get(endpoints.CEPUrl(pathSegment(cep, 'text')), { signal }),
     // The lookup sets `erro` if the postal code doesn't exist.
-    success: ({ data }): AppAction<{ data?: CepAddress; error?: unknown }> =>
+    success: ({ data }) =>
       data.erro
         ? { type: cepConstants.FAILURE_GET_CEP, payload: { error: data.erro } }
         : { type: cepConstants.SUCCESS_GET_CEP, payload: { data } },

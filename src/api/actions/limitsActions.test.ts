@@ -1,7 +1,7 @@
 import { accountConstants } from '@/store/constants/accountConstants';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { limitsConstants } from '@/store/constants/limitsConstants';
-import { discardData } from '@/store/slice';
+import { type AppAction, discardData } from '@/store/slice';
 import { store } from '@/store/store';
 import { getGateways } from './gatewaysActions';
 import { filterLimits, filterLimitsByAction, filterLimitsSection } from './limitsActions';
@@ -16,7 +16,10 @@ const limit = (action: string, limits: object = {}, remaining: object = {}) => (
 });
 
 const storeLimits = (gateway: string, ...actions: object[]) =>
-  store.dispatch({ type: limitsConstants.LIMITS_SUCCESS, payload: { data: [{ gateway, actions }] } });
+  store.dispatch({
+    type: limitsConstants.LIMITS_SUCCESS,
+    payload: { data: [{ gateway, actions }] },
+  } as AppAction);
 
 test.each([
   {
@@ -69,7 +72,7 @@ test.each([
   { country: 'AR', rows: ['daily_limit', 'monthly_limit', 'annual_limit'] },
   { country: 'BR', rows: ['monthly_limit'] },
 ])('returns the sections and periods of the limits screen in $country', async ({ country, rows }) => {
-  store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: { country } } });
+  store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: { country } } } as AppAction);
   const monthly = limit('SELL', { monthly_amount: 1000.3 }, { monthly_amount: 250.1 });
   storeLimits('global', limit('WITHDRAWAL'), limit('SWAP'), monthly, limit('DEPOSIT'), limit('BUY'));
   const sections = await filterLimitsSection('global', ['DEPOSIT', 'WITHDRAWAL', 'SELL', 'SWAP']);
@@ -80,7 +83,10 @@ test.each([
 });
 
 test('a period that the server leaves out has no limit', async () => {
-  store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: { country: 'BR' } } });
+  store.dispatch({
+    type: accountConstants.GET_ACCOUNT_SUCCESS,
+    payload: { data: { country: 'BR' } },
+  } as AppAction);
   storeLimits('global', limit('SELL', { monthly_amount: null }, { monthly_amount: null }));
   const [sales] = await filterLimitsSection('global', ['SELL']);
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: -1, remaining: 0 }]);
@@ -115,7 +121,7 @@ test("returns the gateways that offer an operation, in the back end's order", ()
     gateway('cvu', { action: 'BUY', enabled: true }),
     gateway('balance', { action: 'BUY', enabled: true }),
   ];
-  store.dispatch({ type: gatewaysConstants.ALL_GATEWAYS_SUCCESS, payload: { data } });
+  store.dispatch({ type: gatewaysConstants.ALL_GATEWAYS_SUCCESS, payload: { data } } as AppAction);
   const { payload } = store.dispatch(getGateways('BUY', ['cvu']));
   expect(payload.data.map((option) => option.gateway)).toEqual(['pix', 'balance']);
   expect(payload.data[0]).toMatchObject({ label: 'PIX', action: 'BUY', accountEnabled: true });

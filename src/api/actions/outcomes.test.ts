@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { translatesConstants } from '@/store/constants/translatesConstants';
-import type { AppAction } from '@/store/slice';
+import type { PlainAction } from '@/store/slice';
 import { type AppThunk, store } from '@/store/store';
 import { testSandbox } from '../testing/testSandbox';
 import { closeAccount, getAccountData, setAccountCountry } from './accountActions';
@@ -40,7 +40,7 @@ import { getBanks, getZeltoBankAccounts } from './zeltoBankAccountActions';
 
 const sandbox = testSandbox();
 
-type Load = () => AppThunk<Promise<AppAction | undefined>>;
+type Load = () => AppThunk<Promise<PlainAction | undefined>>;
 
 const loads: Record<string, Load> = {
   getAccountData: () => getAccountData(true),

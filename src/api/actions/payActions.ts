@@ -1,30 +1,30 @@
 import { payConstants } from '@/store/constants/payConstants';
-import type { AppAction } from '@/store/slice';
-import type { PaymentDetails, PayPromise } from '@/store/slices/pay';
-import type { Transaction } from '@/store/slices/transactions';
+import type { ActionType, AppAction, DataOf } from '@/store/slice';
 
 /**
  * The payment screens send their requests themselves. These actions only record the outcomes in the store.
  */
-const createAction = (type: string) => (): AppAction => ({ type, payload: {} });
+const createAction =
+  <Type extends ActionType>(type: Type) =>
+  () => ({ type, payload: {} });
 const createDataAction =
-  <Answer>(type: string) =>
-  (data: Answer): AppAction => ({ type, payload: { data } });
+  <Type extends ActionType>(type: Type) =>
+  (data: DataOf<Type>) => ({ type, payload: { data } });
 
 export const readQrRequest = createAction(payConstants.READ_QR_REQUEST);
-export const readQrSuccess = createDataAction<PaymentDetails>(payConstants.READ_QR_SUCCESS);
+export const readQrSuccess = createDataAction(payConstants.READ_QR_SUCCESS);
 export const readQrFailure = createAction(payConstants.READ_QR_FAILURE);
 
 export const readIdRequest = createAction(payConstants.READ_ID_REQUEST);
-export const readIdSuccess = createDataAction<PaymentDetails>(payConstants.READ_ID_SUCCESS);
+export const readIdSuccess = createDataAction(payConstants.READ_ID_SUCCESS);
 export const readIdFailure = createAction(payConstants.READ_ID_FAILURE);
 
 export const payPromiseRequest = createAction(payConstants.PAY_PROMISE_REQUEST);
-export const payPromiseSuccess = createDataAction<PayPromise>(payConstants.PAY_PROMISE_SUCCESS);
+export const payPromiseSuccess = createDataAction(payConstants.PAY_PROMISE_SUCCESS);
 export const payPromiseFailure = createAction(payConstants.PAY_PROMISE_FAILURE);
 
 export const payTransactionRequest = createAction(payConstants.PAY_TRANSACTION_REQUEST);
-export const payTransactionSuccess = createDataAction<Transaction>(payConstants.PAY_TRANSACTION_SUCCESS);
+export const payTransactionSuccess = createDataAction(payConstants.PAY_TRANSACTION_SUCCESS);
 export const payTransactionFailure = createAction(payConstants.PAY_TRANSACTION_FAILURE);
 
 export const setFromCurrency = (currency: string): AppAction => ({

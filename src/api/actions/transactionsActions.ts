@@ -145,10 +145,12 @@ export async function postTrade(api: FetchApi, body: TransactionBody, username?:
 }
 
 /** Creates the failure action with a text that the screens show as it is. */
-const createFailureAction = (type: string) => (failure: ApiFailure) => ({
-  type,
-  payload: { error: getErrorMessage(failure) },
-});
+const createFailureAction =
+  <Type extends string>(type: Type) =>
+  (failure: ApiFailure) => ({
+    type,
+    payload: { error: getErrorMessage(failure) },
+  });
 
 /** Sends a payment. If it is refused, the caller has to show the reason. */
 export const createTxn =

@@ -266,7 +266,7 @@ export const finishValidation = (validationId: string) =>
 const loadOptions =
   (
     key: string,
-    type: string,
+    type: 'SET_MARITAL_OPTIONS' | 'SET_ADDRESS_TYPES' | 'SET_ID_TYPES' | 'SET_ACTIVITIES_OPTIONS',
     url: string,
     addLabel: (option: ValidationOption) => ValidationOption,
   ): AppThunk<Promise<boolean>> =>

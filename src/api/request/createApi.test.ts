@@ -1,5 +1,6 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
+import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
@@ -32,7 +33,7 @@ describe('a stored response', () => {
     await sandbox.signIn('uruguay@zelto.test');
     const now = Math.trunc(Date.now() / 1000);
     const updatedAt = String(now - age);
-    store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data, updatedAt } });
+    store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data, updatedAt } } as AppAction);
     if (error) {
       store.dispatch({ type: accountConstants.GET_ACCOUNT_FAILURE, payload: { error } });
       store.dispatch({ type: accountConstants.GET_ACCOUNT_REQUEST });

@@ -8,6 +8,7 @@ import { subscribeToEvent } from '@/app/shared/events';
 import { navigationRef } from '@/app/shared/navigation';
 import { setLogged, setShortActivationApproved } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
+import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { connectPushes } from './pushHandlers';
 
@@ -36,11 +37,11 @@ test.each([
   const data = { username: 'argentina@zelto.test', password: 'Zelto1234' };
   store.dispatch(setLogged(false));
   store.dispatch({ type: loginConstants.REQUEST, payload: { data } });
-  store.dispatch({ type: loginConstants.FAILURE_GET, payload: { needsOTP: true } });
+  store.dispatch({ type: loginConstants.FAILURE_GET, payload: { needsOTP: true } } as AppAction);
   store.dispatch({
     type: loginConstants.SET_METHOD,
     payload: { needsOTP: true, selectedMethod: { method: 'push' } },
-  });
+  } as AppAction);
   await render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator initialRouteName={screen}>

@@ -35,11 +35,11 @@ export default function FreezeAccount() {
   const handleFreeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
     // "skipped" means that the button was pressed twice. The first press tells the customer the outcome.
-    if (outcome?.status === 'skipped') return;
+    if (outcome.status === 'skipped') return;
     await logOutAndOpenLogin();
-    if (outcome?.status === 'done') {
+    if (outcome.status === 'done') {
       pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
-    } else if (outcome?.status === 'unknown') {
+    } else if (outcome.status === 'unknown') {
       showUnknownOutcome('unknown_outcome_of_freeze');
     } else {
       // A refusal doesn't prove that the account isn't frozen: the link works only once, and an earlier press

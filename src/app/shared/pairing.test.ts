@@ -1,8 +1,9 @@
-import { USER_RESET } from '@/store/slice';
+import { type AppAction, USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { consumePairing, storePairing } from './pairing';
 
-const signIn = (email: string) => store.dispatch({ type: 'SUCCESS_GET_USER', payload: { data: { email } } });
+const signIn = (email: string) =>
+  store.dispatch({ type: 'SUCCESS_GET_USER', payload: { data: { email } } } as AppAction);
 
 test.each([
   ['is still there for the same customer after 10 minutes', 'ana@zelto.test', 'ana@zelto.test', 10, 'wc:1'],

@@ -16,6 +16,7 @@ import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import { balanceSelector, userAccountSelector } from '@/store/selectors';
 import type { Reminder } from '@/store/slices/reminders';
+import type { AppDispatch } from '@/store/store';
 import { closeSurplusReminders } from './closedReminders';
 
 interface ReminderInfo {
@@ -41,7 +42,7 @@ const withFullStop = (text: string) => (/[.!?…]$/.test(text) ? text : `${text}
 function useValidationBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<AppDispatch>();
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
   const balance = useSelector(balanceSelector);

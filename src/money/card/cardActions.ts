@@ -4,7 +4,7 @@ import { SKIPPED_LOAD } from '@/api/load';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
-import type { AppAction } from '@/store/slice';
+import type { AppAction, DataOf } from '@/store/slice';
 import type {
   CardBasicInfo,
   CardDashboard,
@@ -20,6 +20,7 @@ import { refetchCardUser, storeMembership } from './cardQueries';
 import {
   type CardId,
   type CardRequest,
+  type CardRequestName,
   type CardThunk,
   getCardBasicInfo,
   getUserDashboard,
@@ -38,7 +39,7 @@ type ChangeState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualC
  * Changes that must not run twice at once, with the state that shows whether one is running. Otherwise a
  * second card would be ordered, or a late response would undo a newer change.
  */
-const CHANGE_STATES: Partial<Record<CardRequest<unknown>['name'], ChangeState>> = {
+const CHANGE_STATES: Partial<Record<CardRequestName, ChangeState>> = {
   PAUSE_CARD: 'pauseCard',
   ACTIVATE_CARD: 'activateCard',
   CREATE_USER: 'createUser',
@@ -47,18 +48,18 @@ const CHANGE_STATES: Partial<Record<CardRequest<unknown>['name'], ChangeState>> 
 };
 
 /** Orders that must not be sent again after the application is reloaded. */
-const ORDERS: readonly CardRequest<unknown>['name'][] = ['CREATE_VIRTUAL_CARD', 'CREATE_PHYSICAL_CARD'];
+const ORDERS: readonly CardRequestName[] = ['CREATE_VIRTUAL_CARD', 'CREATE_PHYSICAL_CARD'];
 
 /** Sends a change to the card service. If the service refuses it, the text for its error code is shown. */
 const sendChange =
-  <Data>(
-    request: CardRequest<Data>,
+  <Name extends CardRequestName, Data extends DataOf<`${Name}_SUCCESS`>>(
+    request: CardRequest<Name, Data>,
     onSuccess: (data: Data) => AppThunk<unknown>,
     reload: () => AppThunk<Promise<unknown>> = loadCard,
   ): CardThunk =>
   async (dispatch, getState) => {
     const { name, isMade } = request;
-    const changeState = CHANGE_STATES[name];
+    const changeState: ChangeState | undefined = CHANGE_STATES[name];
     if (changeState && getState().card[changeState].isLoading) return SKIPPED_LOAD;
 
     const isOrder = ORDERS.includes(name);

@@ -8,7 +8,7 @@ import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { hasShapeOf } from '@/store/shape';
-import type { AppAction } from '@/store/slice';
+import type { AppAction, DataOf } from '@/store/slice';
 import type {
   CardBalance,
   CardBasicInfo,
@@ -21,22 +21,24 @@ import type { AppThunk } from '@/store/store';
 export type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
 export type CardId = MainCard['id'];
 
-export interface CardRequest<Data> {
+export type CardRequestName =
+  | 'DASHBOARD'
+  | 'CARD_BASIC_INFO'
+  | 'CARD_DETAILS'
+  | 'READ_BALANCES'
+  | 'PAUSE_CARD'
+  | 'SELECT_CURRENCY'
+  | 'ACTIVATE_CARD'
+  | 'CREATE_USER'
+  | 'CREATE_VIRTUAL_CARD'
+  | 'CREATE_PHYSICAL_CARD';
+
+export interface CardRequest<Name extends CardRequestName, Data extends DataOf<`${Name}_SUCCESS`>> {
   /**
    * The prefix of the action types, as in "DASHBOARD_SUCCESS". The type that ends in "_REQUEST" is also the
    * request's key, unless `key` is given.
    */
-  name:
-    | 'DASHBOARD'
-    | 'CARD_BASIC_INFO'
-    | 'CARD_DETAILS'
-    | 'READ_BALANCES'
-    | 'PAUSE_CARD'
-    | 'SELECT_CURRENCY'
-    | 'ACTIVATE_CARD'
-    | 'CREATE_USER'
-    | 'CREATE_VIRTUAL_CARD'
-    | 'CREATE_PHYSICAL_CARD';
+  name: Name;
   key?: string;
   send: (
     api: FetchApi,
@@ -56,8 +58,8 @@ export const mainCardIdSelector = ({ card }: RootState) => card.userDashboard.da
 
 /** Sends a request to the card service of the account's country. */
 export const sendCardRequest =
-  <Data>(
-    { name, key, send, needsCard, shape }: CardRequest<Data>,
+  <Name extends CardRequestName, Data extends DataOf<`${Name}_SUCCESS`>>(
+    { name, key, send, needsCard, shape }: CardRequest<Name, Data>,
     { changes, isBackground }: { changes?: Change; isBackground?: boolean } = {},
   ): CardThunk<Data> =>
   (dispatch, getState) => {
@@ -71,7 +73,11 @@ export const sendCardRequest =
           if (response && !hasShapeOf(shape, response.data)) throw new ApiFailure();
           return response;
         },
-        success: ({ data }) => ({ type: cardConstants[`${name}_SUCCESS`], payload: { data } }),
+        // TypeScript can't tell that the data fits the name, but the type of `CardRequest` has made sure of it.
+        success: ({ data }) =>
+          ({ type: cardConstants[`${name}_SUCCESS`], payload: { data } }) as AppAction & {
+            payload: { data: Data };
+          },
         failure: ({ data }) => ({ type: cardConstants[`${name}_FAILURE`], payload: { error: data } }),
         skipIf: () => Boolean(needsCard) && id === undefined,
         changes,

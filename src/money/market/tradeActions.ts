@@ -1,19 +1,15 @@
 import { zeltoTradeConstants as types } from '@/store/constants/zeltoTradeConstants';
-import type { AppAction } from '@/store/slice';
+import type { ActionType, AppAction, PayloadOf } from '@/store/slice';
 import type { ZeltoTradeState } from '@/store/slices/zeltoTrade';
 
 /** Creates the action creator for one field of the trading slice. */
 const createSetter =
-  <Field extends keyof ZeltoTradeState>(type: string, field: Field) =>
-  (value: ZeltoTradeState[Field]): AppAction => ({ type, payload: { [field]: value } });
+  <Type extends ActionType, Field extends keyof PayloadOf<Type>>(type: Type, field: Field) =>
+  (value: PayloadOf<Type>[Field]) => ({ type, payload: { [field]: value } as Pick<PayloadOf<Type>, Field> });
 
-const createTransferSetter =
-  <Field extends keyof ZeltoTradeState['transfer']>(type: string, field: Field) =>
-  (value: ZeltoTradeState['transfer'][Field]): AppAction => ({ type, payload: { [field]: value } });
-
-export const setTradeCurrency = createTransferSetter(types.ZELTO_TRADE_TRANSFER_SET_CURRENCY, 'currency');
-export const setTradeOrigin = createTransferSetter(types.ZELTO_TRADE_TRANSFER_SET_ORIGIN, 'origin');
-export const setTradeDestiny = createTransferSetter(types.ZELTO_TRADE_TRANSFER_SET_DESTINY, 'destiny');
+export const setTradeCurrency = createSetter(types.ZELTO_TRADE_TRANSFER_SET_CURRENCY, 'currency');
+export const setTradeOrigin = createSetter(types.ZELTO_TRADE_TRANSFER_SET_ORIGIN, 'origin');
+export const setTradeDestiny = createSetter(types.ZELTO_TRADE_TRANSFER_SET_DESTINY, 'destiny');
 export const setTransferLimits = createSetter(types.SET_TRANSFER_LIMITS, 'limits');
 /** The balances that can be moved between the wallet and the trading account. */
 export const setZeltoTradeBalances = createSetter(types.ZELTO_TRADE_SET_BALANCES, 'balances');

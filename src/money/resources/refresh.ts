@@ -2,7 +2,7 @@ import { createBackoff, elapsedSince } from '@zelto/core-library';
 import { getRecentResponseMs } from '@/api/timeLimit';
 import { getUserEpoch } from '@/api/userEpoch';
 import { refreshAllQueries } from '@/app/shared/queryClient';
-import { discardData } from '@/store/slice';
+import { type AppAction, discardData } from '@/store/slice';
 import { store } from '@/store/store';
 import type { Resource } from './resources';
 
@@ -40,7 +40,7 @@ function getProgress(resource: Resource): LoadProgress {
 const getResourceState = (resource: Resource) => resource.selectState(store.getState());
 
 function discardStoredData({ failures = [] }: Resource): void {
-  for (const failure of failures) store.dispatch(discardData(failure));
+  for (const failure of failures) store.dispatch(discardData(failure) as AppAction);
 }
 
 /**

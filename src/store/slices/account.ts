@@ -79,7 +79,7 @@ export interface AccountSliceState {
   /** Country of the device's locale. */
   deviceCountry: string;
   /** Unix time in seconds at which the account was last loaded. */
-  updatedAt?: string;
+  updatedAt?: string | null;
   /** Name of the identity document of the account's country. */
   typeId?: string;
   /**

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { balanceConstants } from '../constants/balanceConstants';
 import { balanceWalletConstants } from '../constants/balanceWalletConstants';
-import { createSliceReducer, discardData } from '../slice';
+import { createPayloadAction, createSliceReducer, discardData } from '../slice';
 
 /** The customer's balance in one currency. Amounts are decimal strings, empty if unknown. */
 export interface BalanceCurrencyEntry {
@@ -91,10 +91,10 @@ export const getBalancesWalletRequest = createAction(balanceWalletConstants.GET_
 export const getBalancesRefetchWalletRequest = createAction(
   balanceWalletConstants.GET_BALANCES_WALLET_REFETCH_REQUEST,
 );
-export const getBalancesWalletSuccess = createAction<BalanceTree>(
+export const getBalancesWalletSuccess = createPayloadAction(
   balanceWalletConstants.GET_BALANCES_WALLET_SUCCESS,
 );
-export const getBalancesWalletFailure = createAction<BalancesError>(
+export const getBalancesWalletFailure = createPayloadAction(
   balanceWalletConstants.GET_BALANCES_WALLET_FAILURE,
 );
 

@@ -1,6 +1,6 @@
-import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import { combineReducers } from '@reduxjs/toolkit';
 import { cardConstants, PromotionsConstants } from '../constants/cardConstants';
-import { type AppAction, createSliceReducer } from '../slice';
+import { createSliceReducer, USER_RESET } from '../slice';
 
 export interface MainCard {
   id: number | string;
@@ -110,16 +110,16 @@ type RequestPrefix =
   | 'ACTIVATE_CARD'
   | 'CREATE_PHYSICAL_CARD';
 
-const createRequestReducer = <Data>(prefix: RequestPrefix, initialData: Data) =>
-  createSliceReducer<CardRequestState<Data>>(
-    { isLoading: false, fetched: false, error: false, data: initialData },
-    ({ load }) =>
-      load({
-        request: cardConstants[`${prefix}_REQUEST`],
-        success: cardConstants[`${prefix}_SUCCESS`],
-        failure: cardConstants[`${prefix}_FAILURE`],
-      }),
+function createRequestReducer<Prefix extends RequestPrefix, Data>(prefix: Prefix, data: Data) {
+  const initialState: CardRequestState<Data> = { isLoading: false, fetched: false, error: false, data };
+  return createSliceReducer(initialState, ({ load }) =>
+    load({
+      request: cardConstants[`${prefix}_REQUEST`],
+      success: cardConstants[`${prefix}_SUCCESS`],
+      failure: cardConstants[`${prefix}_FAILURE`],
+    }),
   );
+}
 
 const emptyDashboard: CardDashboard = {
   user: {},
@@ -153,7 +153,7 @@ export type CardPersonalData = Omit<typeof emptyPersonalData, 'birthday' | 'addr
   address: Partial<(typeof emptyPersonalData)['address']>;
 };
 
-const updateDataForm = createSliceReducer<CardPersonalData>(emptyPersonalData, ({ setFromPayload }) => ({
+const updateDataForm = createSliceReducer(emptyPersonalData as CardPersonalData, ({ setFromPayload }) => ({
   [cardConstants.INITIALIZE_UPDATE_DATA_FORM]: (_form, payload: { updateDataForm: CardPersonalData }) =>
     payload.updateDataForm,
   [cardConstants.SET_UPDATED_PHONE]: setFromPayload('phone'),
@@ -176,7 +176,7 @@ const emptyShipmentAddress = {
 
 export type CardShipmentAddress = typeof emptyShipmentAddress;
 
-const physicalCardAddress = createSliceReducer<CardShipmentAddress>(emptyShipmentAddress, () => ({
+const physicalCardAddress = createSliceReducer(emptyShipmentAddress, () => ({
   [cardConstants.SET_ADDRESS_PHYSICAL_CARD]: (
     _address,
     payload: { physicalCardAddress: CardShipmentAddress },
@@ -189,22 +189,21 @@ export interface CashbackPolicy {
   currencies: CashbackPolicyEntry[];
 }
 
-const cashbackPolicy = createSliceReducer<CashbackPolicy>(
-  // The entry is a placeholder until the policy is loaded.
-  {
-    fetched: false,
+const initialCashbackPolicy: CashbackPolicy = {
+  fetched: false,
+  error: false,
+  // A placeholder until the policy is loaded.
+  currencies: [{ currency_code: '', percentage: 0, onchain: false, limit: null }],
+};
+
+const cashbackPolicy = createSliceReducer(initialCashbackPolicy, ({ set }) => ({
+  [cardConstants.SET_CASHBACK_POLICY]: (_policy, payload: { cashbackPolicy: CashbackPolicyEntry[] }) => ({
+    fetched: true,
     error: false,
-    currencies: [{ currency_code: '', percentage: 0, onchain: false, limit: null }],
-  },
-  ({ set }) => ({
-    [cardConstants.SET_CASHBACK_POLICY]: (_policy, payload: { cashbackPolicy: CashbackPolicyEntry[] }) => ({
-      fetched: true,
-      error: false,
-      currencies: payload.cashbackPolicy,
-    }),
-    [cardConstants.CASHBACK_POLICY_FAILURE]: set({ error: true }),
+    currencies: payload.cashbackPolicy,
   }),
-);
+  [cardConstants.CASHBACK_POLICY_FAILURE]: set({ error: true }),
+}));
 
 export interface CardPromotionsState {
   isLoading: boolean;
@@ -215,30 +214,29 @@ export interface CardPromotionsState {
   data?: CardPromotion[];
 }
 
-const promotions = createSliceReducer<CardPromotionsState>(
-  { isLoading: false, fetched: false, error: false, data: [] },
-  ({ set }) => ({
-    [PromotionsConstants.GET_PROMOTIONS_REQUEST]: set({ isLoading: true, error: false }),
-    [PromotionsConstants.GET_PROMOTIONS_REFETCH_REQUEST]: set({ fetched: true, error: false }),
-    [PromotionsConstants.GET_PROMOTIONS_SUCCESS]: (_state, { data }: { data?: CardPromotion[] }) => ({
-      isLoading: false,
-      fetched: false,
-      data,
-    }),
-    [PromotionsConstants.GET_PROMOTIONS_FAILURE]: () => ({ isLoading: false, fetched: false, error: true }),
+const initialPromotions: CardPromotionsState = { isLoading: false, fetched: false, error: false, data: [] };
+
+const promotions = createSliceReducer(initialPromotions, ({ set }) => ({
+  [PromotionsConstants.GET_PROMOTIONS_REQUEST]: set({ isLoading: true, error: false }),
+  [PromotionsConstants.GET_PROMOTIONS_REFETCH_REQUEST]: set({ fetched: true, error: false }),
+  [PromotionsConstants.GET_PROMOTIONS_SUCCESS]: (_state, { data }: { data?: CardPromotion[] }) => ({
+    isLoading: false,
+    fetched: false,
+    data,
   }),
-);
+  [PromotionsConstants.GET_PROMOTIONS_FAILURE]: () => ({ isLoading: false, fetched: false, error: true }),
+}));
 
 const cardReducer = combineReducers({
   userDashboard: createRequestReducer('DASHBOARD', emptyDashboard),
-  pauseCard: createRequestReducer<CardBasicInfo>('PAUSE_CARD', {}),
-  cardBasicInfo: createRequestReducer<CardBasicInfo>('CARD_BASIC_INFO', {}),
-  cardDetails: createRequestReducer<CardDetails>('CARD_DETAILS', {}),
-  readBalances: createRequestReducer<CardBalance[]>('READ_BALANCES', []),
-  createUser: createRequestReducer<unknown>('CREATE_USER', {}),
-  createVirtualCard: createRequestReducer<unknown>('CREATE_VIRTUAL_CARD', {}),
-  activateCard: createRequestReducer<unknown>('ACTIVATE_CARD', {}),
-  createPhysicalCard: createRequestReducer<unknown>('CREATE_PHYSICAL_CARD', {}),
+  pauseCard: createRequestReducer('PAUSE_CARD', {} as CardBasicInfo),
+  cardBasicInfo: createRequestReducer('CARD_BASIC_INFO', {} as CardBasicInfo),
+  cardDetails: createRequestReducer('CARD_DETAILS', {} as CardDetails),
+  readBalances: createRequestReducer('READ_BALANCES', [] as CardBalance[]),
+  createUser: createRequestReducer('CREATE_USER', {} as unknown),
+  createVirtualCard: createRequestReducer('CREATE_VIRTUAL_CARD', {} as unknown),
+  activateCard: createRequestReducer('ACTIVATE_CARD', {} as unknown),
+  createPhysicalCard: createRequestReducer('CREATE_PHYSICAL_CARD', {} as unknown),
   updateDataForm,
   physicalCardAddress,
   cashbackPolicy,
@@ -247,7 +245,10 @@ const cardReducer = combineReducers({
 
 export type CardState = ReturnType<typeof cardReducer>;
 
-export const card: Reducer<CardState, AppAction> = (state, action) => {
-  const isReset = action.type === cardConstants.ZELTO_CARD_RESET;
-  return cardReducer(isReset ? undefined : state, action);
-};
+type CardAction =
+  Parameters<typeof cardReducer>[1] | { type: typeof cardConstants.ZELTO_CARD_RESET; payload?: unknown };
+
+export const card = (state: CardState | undefined, action: CardAction) =>
+  action.type === cardConstants.ZELTO_CARD_RESET
+    ? cardReducer(undefined, { type: USER_RESET })
+    : cardReducer(state, action);

@@ -19,7 +19,7 @@ interface ChartPriceState {
   currency: string | null;
   /** The point under the finger. */
   selected: Partial<PricePoint>;
-  updatedAt?: string;
+  updatedAt?: string | null;
 }
 
 const initialState: ChartPriceState = {

@@ -65,7 +65,7 @@ const initialState: ContentState = {
 /** The parts of the state that a response can contain. */
 type ContentResponse = Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>;
 
-export const content = createSliceReducer<ContentState>(initialState, ({ set }) => ({
+export const content = createSliceReducer(initialState, ({ set }) => ({
   [contentConstants.CONTENT_REQUEST]: set({ isLoading: true, error: false, success: false }),
   [contentConstants.CONTENT_SUCCESS]: (
     state,

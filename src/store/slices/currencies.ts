@@ -60,7 +60,7 @@ interface CurrenciesState {
   success: boolean;
   fetched: boolean;
   data: CurrencyInfo[];
-  updatedAt: string | null;
+  updatedAt?: string | null;
 }
 
 const initialState: CurrenciesState = {
@@ -72,7 +72,7 @@ const initialState: CurrenciesState = {
   updatedAt: null,
 };
 
-export const currencies = createSliceReducer<CurrenciesState>(initialState, ({ load }) => ({
+export const currencies = createSliceReducer(initialState, ({ load }) => ({
   ...load({
     request: currenciesConstants.CURRENCIES_REQUEST,
     success: currenciesConstants.CURRENCIES_SUCCESS,
@@ -81,7 +81,7 @@ export const currencies = createSliceReducer<CurrenciesState>(initialState, ({ l
   }),
   [currenciesConstants.CURRENCIES_SUCCESS]: (
     _state,
-    response: { currencies: CurrencyInfo[] | null | ''; updatedAt: string | null },
+    response: { currencies: CurrencyInfo[] | null | ''; updatedAt?: string | null },
   ) => ({
     isLoading: false,
     error: false,

@@ -15,7 +15,7 @@ interface CvuState {
   error: unknown;
   data: CvuAccount | null;
   /** HTTP status of the last change of the alias; 0 if there is no result to show. */
-  statusCode: number;
+  statusCode?: number;
   cvuIsNull?: boolean;
 }
 

@@ -1,6 +1,6 @@
 import { combineReducers, createAction } from '@reduxjs/toolkit';
 import { TYPES } from '../constants/defiTypes';
-import { type CaseReducers, createSliceReducer, discardData } from '../slice';
+import { type CaseReducers, createPayloadAction, createSliceReducer, discardData, on } from '../slice';
 
 /** One investment of the customer. Amounts and rates are numbers or decimal strings. */
 export interface DefiInvestment {
@@ -123,47 +123,37 @@ interface Refresh {
 }
 
 export const getTermsAndConditionsRequest = createAction(TYPES.GET_TERMS_AND_CONDITIONS_REQUEST);
-export const getTermsAndConditionsSuccess = createAction<DefiTermsEntry | undefined>(
-  TYPES.GET_TERMS_AND_CONDITIONS_SUCCESS,
-);
-export const getTermsAndConditionsFailure = createAction<unknown>(TYPES.GET_TERMS_AND_CONDITIONS_FAILURE);
-export const getInvestmentsRequest = createAction<Refresh>(TYPES.GET_INVESTMENTS_REQUEST);
-export const getInvestmentsSuccess = createAction<DefiInvestmentsResponse>(TYPES.GET_INVESTMENTS_SUCCESS);
-export const getInvestmentsFailure = createAction<unknown>(TYPES.GET_INVESTMENTS_FAILURE);
-export const getProvidersRequest = createAction<Refresh>(TYPES.GET_PROVIDERS_REQUEST);
-export const getProvidersSuccess = createAction<DefiProvider[]>(TYPES.GET_PROVIDERS_SUCCESS);
-export const getProvidersFailure = createAction<unknown>(TYPES.GET_PROVIDERS_FAILURE);
-export const getAllDataSuccess = createAction<DefiDashboardSection[]>(TYPES.GET_ALL_DATA_SUCCESS);
-export const getAllDataFailure = createAction<unknown>(TYPES.GET_ALL_DATA_FAILURE);
-export const getAllInvestmentsAndProvidersDetail = createAction<DefiDetailMaps>(
+export const getTermsAndConditionsSuccess = createPayloadAction(TYPES.GET_TERMS_AND_CONDITIONS_SUCCESS);
+export const getTermsAndConditionsFailure = createPayloadAction(TYPES.GET_TERMS_AND_CONDITIONS_FAILURE);
+export const getInvestmentsRequest = createPayloadAction(TYPES.GET_INVESTMENTS_REQUEST);
+export const getInvestmentsSuccess = createPayloadAction(TYPES.GET_INVESTMENTS_SUCCESS);
+export const getInvestmentsFailure = createPayloadAction(TYPES.GET_INVESTMENTS_FAILURE);
+export const getProvidersRequest = createPayloadAction(TYPES.GET_PROVIDERS_REQUEST);
+export const getProvidersSuccess = createPayloadAction(TYPES.GET_PROVIDERS_SUCCESS);
+export const getProvidersFailure = createPayloadAction(TYPES.GET_PROVIDERS_FAILURE);
+export const getAllDataSuccess = createPayloadAction(TYPES.GET_ALL_DATA_SUCCESS);
+export const getAllDataFailure = createPayloadAction(TYPES.GET_ALL_DATA_FAILURE);
+export const getAllInvestmentsAndProvidersDetail = createPayloadAction(
   TYPES.GET_DETAIL_DATA_PROVIDERS_AND_INVESTMENTS_SUCCESS,
 );
-export const getSearchValueAllDataSuccess = createAction<DefiProvider[]>(
-  TYPES.GET_SEARCH_VALUE_ALL_DATA_SUCCESS,
-);
-export const getSearchValueProvidersSuccess = createAction<DefiProvider[]>(
-  TYPES.GET_SEARCH_VALUE_PROVIDERS_SUCCESS,
-);
-export const getSearchValueInvestmentsSuccess = createAction<DefiInvestment[]>(
+export const getSearchValueAllDataSuccess = createPayloadAction(TYPES.GET_SEARCH_VALUE_ALL_DATA_SUCCESS);
+export const getSearchValueProvidersSuccess = createPayloadAction(TYPES.GET_SEARCH_VALUE_PROVIDERS_SUCCESS);
+export const getSearchValueInvestmentsSuccess = createPayloadAction(
   TYPES.GET_SEARCH_VALUE_INVESTMENTS_SUCCESS,
 );
-export const getOrderAllDataSuccess = createAction<DefiProvider[]>(TYPES.GET_ALL_DATA_ORDER);
-export const getOrderProvidersSuccess = createAction<DefiProvider[]>(TYPES.GET_PROVIDERS_ORDER);
-export const getOrderInvestmentsSuccess = createAction<DefiInvestment[]>(TYPES.GET_INVESTMENTS_ORDER);
-export const getAccumulatedBalanceSuccess = createAction<DefiHeaderCard[]>(
-  TYPES.GET_ACCUMULATED_BALANCE_SUCCESS,
-);
-export const getProfitBalanceSuccess = createAction<DefiProfitMap>(TYPES.GET_PROFIT_BALANCE_SUCCESS);
+export const getOrderAllDataSuccess = createPayloadAction(TYPES.GET_ALL_DATA_ORDER);
+export const getOrderProvidersSuccess = createPayloadAction(TYPES.GET_PROVIDERS_ORDER);
+export const getOrderInvestmentsSuccess = createPayloadAction(TYPES.GET_INVESTMENTS_ORDER);
+export const getAccumulatedBalanceSuccess = createPayloadAction(TYPES.GET_ACCUMULATED_BALANCE_SUCCESS);
+export const getProfitBalanceSuccess = createPayloadAction(TYPES.GET_PROFIT_BALANCE_SUCCESS);
 export const getTransactionRequest = createAction(TYPES.GET_DEFI_TRANSACTION_REQUEST);
-export const getTransactionSuccess = createAction<DefiTransactionResult>(TYPES.GET_DEFI_TRANSACTION_SUCCESS);
-export const getTransactionFailure = createAction<unknown>(TYPES.GET_DEFI_TRANSACTION_FAILURE);
+export const getTransactionSuccess = createPayloadAction(TYPES.GET_DEFI_TRANSACTION_SUCCESS);
+export const getTransactionFailure = createPayloadAction(TYPES.GET_DEFI_TRANSACTION_FAILURE);
 export const getMovementsListRequest = createAction(TYPES.GET_MOVEMENTS_LIST_REQUEST);
-export const getMovementsListSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_SUCCESS);
-export const getMovementsListFailure = createAction<unknown>(TYPES.GET_MOVEMENTS_LIST_FAILURE);
-export const getMovementsListDetailSuccess = createAction<Record<string, DefiOperation>>(
-  TYPES.GET_MOVEMENTS_LIST_DETAIL_SUCCESS,
-);
-export const getMovementsListFilterSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_FILTER);
+export const getMovementsListSuccess = createPayloadAction(TYPES.GET_MOVEMENTS_LIST_SUCCESS);
+export const getMovementsListFailure = createPayloadAction(TYPES.GET_MOVEMENTS_LIST_FAILURE);
+export const getMovementsListDetailSuccess = createPayloadAction(TYPES.GET_MOVEMENTS_LIST_DETAIL_SUCCESS);
+export const getMovementsListFilterSuccess = createPayloadAction(TYPES.GET_MOVEMENTS_LIST_FILTER);
 
 /** The state of one request. `data` keeps the last response during later requests and after failures. */
 interface DefiRequestState<Data> {
@@ -181,14 +171,12 @@ interface DefiRequestState<Data> {
  * Creates the reducer of one request. In DeFi an action's payload is the data itself, not a record with a
  * `data` field, so this has helpers of its own.
  */
-function createRequestReducer<Data>(
+function createRequestReducer<Data, Reducers extends CaseReducers<DefiRequestState<Data>>>(
   data: Data,
-  buildCaseReducers: (helpers: RequestHelpers<Data>) => CaseReducers<DefiRequestState<Data>>,
+  buildCaseReducers: (helpers: RequestHelpers<Data>) => Reducers,
 ) {
-  return createSliceReducer<DefiRequestState<Data>>(
-    { isLoading: false, isRefresh: false, isError: null, data },
-    () => buildCaseReducers(createRequestHelpers<Data>()),
-  );
+  const initialState: DefiRequestState<Data> = { isLoading: false, isRefresh: false, isError: null, data };
+  return createSliceReducer(initialState, () => buildCaseReducers(createRequestHelpers<Data>()));
 }
 
 type RequestHelpers<Data> = ReturnType<typeof createRequestHelpers<Data>>;
@@ -218,20 +206,20 @@ function createRequestHelpers<Data>() {
 }
 
 /** Creates the reducer of data that is calculated instead of loaded. */
-const createDerivedDataReducer = <Data>(actionType: string, initialData: Data) =>
-  createSliceReducer<{ data: Data }>({ data: initialData }, () => ({
-    [actionType]: (_state, data: Data) => ({ data }),
-  }));
+const createDerivedDataReducer = <Type extends string, Data>(actionType: Type, initialData: Data) =>
+  createSliceReducer({ data: initialData }, () =>
+    on(actionType, (_state: unknown, data: Data) => ({ data })),
+  );
 
 const settledFlags = { isLoading: false, isRefresh: false, isError: null };
 
-const onBoarding = createRequestReducer<DefiTermsEntry>({ accepted: false }, ({ begin, keep, fail }) => ({
+const onBoarding = createRequestReducer({ accepted: false } as DefiTermsEntry, ({ begin, keep, fail }) => ({
   [TYPES.GET_TERMS_AND_CONDITIONS_REQUEST]: begin,
   [TYPES.GET_TERMS_AND_CONDITIONS_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_TERMS_AND_CONDITIONS_FAILURE]: fail,
 }));
 
-const investments = createRequestReducer<DefiInvestmentsResponse>({}, ({ beginOrRefresh, keep, fail }) => ({
+const investments = createRequestReducer({} as DefiInvestmentsResponse, ({ beginOrRefresh, keep, fail }) => ({
   [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
   [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settledFlags),
   [TYPES.GET_INVESTMENTS_FAILURE]: fail,
@@ -247,8 +235,8 @@ const withResults = (
   data: { ...state.data, results },
 });
 
-const searchInvestments = createRequestReducer<DefiInvestmentsResponse>(
-  {},
+const searchInvestments = createRequestReducer(
+  {} as DefiInvestmentsResponse,
   ({ beginOrRefresh, keep, end }) => ({
     [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
     [TYPES.GET_INVESTMENTS_SUCCESS]: keep({ isLoading: false }),
@@ -258,13 +246,13 @@ const searchInvestments = createRequestReducer<DefiInvestmentsResponse>(
   }),
 );
 
-const providers = createRequestReducer<DefiProvider[]>([], ({ beginOrRefresh, keep, fail }) => ({
+const providers = createRequestReducer([] as DefiProvider[], ({ beginOrRefresh, keep, fail }) => ({
   [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
   [TYPES.GET_PROVIDERS_SUCCESS]: keep({ ...settledFlags, fetched: true }),
   [TYPES.GET_PROVIDERS_FAILURE]: fail,
 }));
 
-const searchProviders = createRequestReducer<DefiProvider[]>([], ({ beginOrRefresh, keep, end }) => ({
+const searchProviders = createRequestReducer([] as DefiProvider[], ({ beginOrRefresh, keep, end }) => ({
   [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
   [TYPES.GET_PROVIDERS_SUCCESS]: keep({ isLoading: false, isError: null }),
   [TYPES.GET_PROVIDERS_FAILURE]: end,
@@ -281,7 +269,7 @@ const withFooter = ([section]: DefiDashboardSection[], footer: DefiProvider[]): 
 
 const MAX_DASHBOARD_PROVIDERS = 4;
 
-const allData = createRequestReducer<DefiDashboardSection[]>([], ({ keep, fail }) => ({
+const allData = createRequestReducer([] as DefiDashboardSection[], ({ keep, fail }) => ({
   [TYPES.GET_ALL_DATA_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_ALL_DATA_FAILURE]: fail,
   [TYPES.GET_ALL_DATA_ORDER]: (state, footer: DefiProvider[]) => ({
@@ -293,23 +281,23 @@ const allData = createRequestReducer<DefiDashboardSection[]>([], ({ keep, fail }
   }),
 }));
 
-const transactions = createRequestReducer<DefiTransactionResult>({}, ({ begin, keep }) => ({
+const transactions = createRequestReducer({} as DefiTransactionResult, ({ begin, keep }) => ({
   [TYPES.GET_DEFI_TRANSACTION_REQUEST]: begin,
   [TYPES.GET_DEFI_TRANSACTION_SUCCESS]: keep(settledFlags),
   [TYPES.GET_DEFI_TRANSACTION_FAILURE]: keep({ ...settledFlags, isError: true }),
 }));
 
-const movementsList = createRequestReducer<DefiOperation[]>([], ({ begin, keep, fail }) => ({
+const movementsList = createRequestReducer([] as DefiOperation[], ({ begin, keep, fail }) => ({
   [TYPES.GET_MOVEMENTS_LIST_REQUEST]: begin,
   [TYPES.GET_MOVEMENTS_LIST_SUCCESS]: keep({ isLoading: false }),
   [TYPES.GET_MOVEMENTS_LIST_FAILURE]: fail,
 }));
 
-const movementsListFilter = createRequestReducer<DefiOperation[]>([], ({ keep }) => ({
+const movementsListFilter = createRequestReducer([] as DefiOperation[], ({ keep }) => ({
   [TYPES.GET_MOVEMENTS_LIST_FILTER]: keep({ isLoading: false }),
 }));
 
-const header = createRequestReducer<DefiHeaderCard[]>([], ({ keep }) => ({
+const header = createRequestReducer([] as DefiHeaderCard[], ({ keep }) => ({
   [TYPES.GET_ACCUMULATED_BALANCE_SUCCESS]: keep(),
 }));
 
@@ -325,14 +313,14 @@ export const defi = combineReducers({
     movementsList,
     movementsListFilter,
     transactions,
-    profit: createDerivedDataReducer<DefiProfitMap>(TYPES.GET_PROFIT_BALANCE_SUCCESS, { total: 0 }),
-    investmentsDetail: createDerivedDataReducer<DefiDetailMaps>(
-      TYPES.GET_DETAIL_DATA_PROVIDERS_AND_INVESTMENTS_SUCCESS,
-      { investmentsAnnexed: {}, providersAnnexed: {} },
-    ),
-    movementsDetailList: createDerivedDataReducer<Record<string, DefiOperation>>(
+    profit: createDerivedDataReducer(TYPES.GET_PROFIT_BALANCE_SUCCESS, { total: 0 } as DefiProfitMap),
+    investmentsDetail: createDerivedDataReducer(TYPES.GET_DETAIL_DATA_PROVIDERS_AND_INVESTMENTS_SUCCESS, {
+      investmentsAnnexed: {},
+      providersAnnexed: {},
+    } as DefiDetailMaps),
+    movementsDetailList: createDerivedDataReducer(
       TYPES.GET_MOVEMENTS_LIST_DETAIL_SUCCESS,
-      {},
+      {} as Record<string, DefiOperation>,
     ),
   }),
 });

@@ -45,7 +45,7 @@ interface GatewaysState {
   error?: string | false;
   /** The gateways that offer `action`. */
   data: GatewayOption[] | null;
-  action: string | null;
+  action?: string | null;
   allGatewaysData: Gateway[];
 }
 
@@ -58,25 +58,22 @@ const initialState: GatewaysState = {
   allGatewaysData: [],
 };
 
-export const gateways = createSliceReducer<GatewaysState>(
-  initialState,
-  ({ set, setWithPayload, storeDataAs }) => ({
-    [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
-    [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: setWithPayload(
-      { fetched: true, isLoading: false, error: false },
-      'data',
-      'action',
-    ),
-    [gatewaysConstants.ALL_GATEWAYS_REQUEST]: (state, { isRefresh = false }: { isRefresh?: boolean }) => ({
-      ...state,
-      error: false,
-      isLoading: !isRefresh,
-    }),
-    [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: storeDataAs('allGatewaysData', {
-      isLoading: false,
-      error: false,
-      fetched: true,
-    }),
-    [gatewaysConstants.ALL_GATEWAYS_FAILURE]: setWithPayload({ isLoading: false, fetched: false }, 'error'),
+export const gateways = createSliceReducer(initialState, ({ set, setWithPayload, storeDataAs }) => ({
+  [gatewaysConstants.GATEWAYS_REQUEST]: set({ error: false, isLoading: true }),
+  [gatewaysConstants.GATEWAYS_FILTER_ACTIONS]: setWithPayload(
+    { fetched: true, isLoading: false, error: false },
+    'data',
+    'action',
+  ),
+  [gatewaysConstants.ALL_GATEWAYS_REQUEST]: (state, { isRefresh = false }: { isRefresh?: boolean }) => ({
+    ...state,
+    error: false,
+    isLoading: !isRefresh,
   }),
-);
+  [gatewaysConstants.ALL_GATEWAYS_SUCCESS]: storeDataAs('allGatewaysData', {
+    isLoading: false,
+    error: false,
+    fetched: true,
+  }),
+  [gatewaysConstants.ALL_GATEWAYS_FAILURE]: setWithPayload({ isLoading: false, fetched: false }, 'error'),
+}));

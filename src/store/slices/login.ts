@@ -68,7 +68,7 @@ export interface LoginState {
   mayBeUsedUp: boolean;
   needsOTP: boolean;
   /** "required" when the service demands a confirmation by e-mail. */
-  kerboError: string | false;
+  kerboError: string | null | false;
   generateChallengeData: unknown;
   /**
    * Id of the second factor, or the e-mail address, to which the last requested code couldn't be sent;

@@ -1,7 +1,7 @@
 import { addressConstants } from '../constants/addressConstants';
 import { createSliceReducer } from '../slice';
 
-interface NetworkState {
+export interface NetworkState {
   currency: string;
   networkIsLoading: boolean;
   networkError: boolean;

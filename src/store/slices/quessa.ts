@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { createSliceReducer } from '../slice';
+import { createPayloadAction, createSliceReducer } from '../slice';
 
 /** The account executive of a premium account. */
 export interface QuessaExecutiveResponse {
@@ -22,7 +22,7 @@ const QuessaTypes = {
 } as const;
 
 export const setQuessaExecutiveRequest = createAction(QuessaTypes.EXECUTIVE_REQUEST);
-export const setQuessaExecutiveSuccess = createAction<QuessaExecutiveResponse>(QuessaTypes.EXECUTIVE_SUCCESS);
+export const setQuessaExecutiveSuccess = createPayloadAction(QuessaTypes.EXECUTIVE_SUCCESS);
 export const setQuessaExecutiveFailure = createAction(QuessaTypes.EXECUTIVE_FAILURE);
 
 export const quessa = createSliceReducer(initialState, ({ set }) => ({

@@ -8,7 +8,7 @@ interface RateAppState {
   logged: boolean;
   fetched: boolean;
   data: { pending_review: boolean } | null;
-  updatedAt: string | null;
+  updatedAt?: string | null;
 }
 
 const initialState: RateAppState = {

@@ -1,5 +1,5 @@
 import { registerConstants } from '../constants/registerConstants';
-import { type AppAction, createSliceReducer } from '../slice';
+import { createSliceReducer, type PlainAction } from '../slice';
 
 /** The sign-up form, filled step by step; the last step sends it whole. */
 export interface RegisterForm {
@@ -37,7 +37,7 @@ const initialState: RegisterState = {
   data: undefined,
 };
 
-export const register = createSliceReducer<RegisterState>(initialState, ({ set, storeDataAs }) => {
+export const register = createSliceReducer(initialState, ({ set, storeDataAs }) => {
   // A failure without a text keeps the previous error.
   const failWith =
     (values: Partial<RegisterState>) =>
@@ -60,7 +60,7 @@ export const register = createSliceReducer<RegisterState>(initialState, ({ set, 
 
     [registerConstants.REGISTER_REQUEST]: set({ isLoading: true, register: false, error: false }),
     // The response is in the action's `register` field, not in the payload.
-    [registerConstants.REGISTER_SUCCESS]: (state, _payload, action: AppAction) => ({
+    [registerConstants.REGISTER_SUCCESS]: (state, _payload: unknown, action: PlainAction) => ({
       ...state,
       isLoading: false,
       register: true,

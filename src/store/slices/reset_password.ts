@@ -21,37 +21,34 @@ const initialState: ResetPasswordState = {
   stored: { email: '' },
 };
 
-export const reset_password = createSliceReducer<ResetPasswordState>(
-  initialState,
-  ({ set, setWithPayload }) => {
-    const fail = setWithPayload({ passwordKeyGenerated: false, isLoading: false }, 'error');
+export const reset_password = createSliceReducer(initialState, ({ set, setWithPayload }) => {
+  const fail = setWithPayload({ passwordKeyGenerated: false, isLoading: false }, 'error');
 
-    return {
-      [resetPaswordConstants.RESET_REDUCER]: () => initialState,
-      [resetPaswordConstants.GENERATE_RESET_PASSWORD_REQUEST]: (state, { email }: { email: string }) => ({
-        ...state,
-        error: false,
-        passwordKeyGenerated: false,
-        isLoading: true,
-        stored: { ...state.stored, email },
-      }),
-      [resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET]: set({
-        error: false,
-        passwordKeyGenerated: true,
-        isLoading: false,
-      }),
-      [resetPaswordConstants.GENERATE_RESET_PASSWORD_FAILURE_GET]: fail,
-      [resetPaswordConstants.RESET_PASSWORD_REQUEST]: set({
-        error: false,
-        passwordChanged: false,
-        isLoading: true,
-      }),
-      [resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET]: set({
-        error: false,
-        passwordChanged: true,
-        isLoading: false,
-      }),
-      [resetPaswordConstants.RESET_PASSWORD_FAILURE_GET]: fail,
-    };
-  },
-);
+  return {
+    [resetPaswordConstants.RESET_REDUCER]: () => initialState,
+    [resetPaswordConstants.GENERATE_RESET_PASSWORD_REQUEST]: (state, { email }: { email: string }) => ({
+      ...state,
+      error: false,
+      passwordKeyGenerated: false,
+      isLoading: true,
+      stored: { ...state.stored, email },
+    }),
+    [resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET]: set({
+      error: false,
+      passwordKeyGenerated: true,
+      isLoading: false,
+    }),
+    [resetPaswordConstants.GENERATE_RESET_PASSWORD_FAILURE_GET]: fail,
+    [resetPaswordConstants.RESET_PASSWORD_REQUEST]: set({
+      error: false,
+      passwordChanged: false,
+      isLoading: true,
+    }),
+    [resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET]: set({
+      error: false,
+      passwordChanged: true,
+      isLoading: false,
+    }),
+    [resetPaswordConstants.RESET_PASSWORD_FAILURE_GET]: fail,
+  };
+});

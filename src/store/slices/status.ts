@@ -1,5 +1,4 @@
-import { createAction } from '@reduxjs/toolkit';
-import { createSliceReducer } from '../slice';
+import { createPayloadAction, createSliceReducer } from '../slice';
 
 /** The currency whose detail is open. */
 interface StatusState {
@@ -11,7 +10,7 @@ const initialState: StatusState = { currency: {}, crypto_detail_currency: undefi
 
 export const types = { SET_CRYPTO_DETAIL_CURRENCY: 'SET_CRYPTO_DETAIL_CURRENCY' } as const;
 
-export const setCryptoDetailCurrency = createAction<unknown>(types.SET_CRYPTO_DETAIL_CURRENCY);
+export const setCryptoDetailCurrency = createPayloadAction(types.SET_CRYPTO_DETAIL_CURRENCY);
 
 export const status = createSliceReducer(initialState, () => ({
   [types.SET_CRYPTO_DETAIL_CURRENCY]: (state, currency: unknown) => ({

@@ -53,7 +53,7 @@ const initialState: TermsAndConditionsState = {
   termsPending: null,
 };
 
-export const termsAndConditions = createSliceReducer<TermsAndConditionsState>(initialState, ({ load }) => ({
+export const termsAndConditions = createSliceReducer(initialState, ({ load }) => ({
   ...load({
     request: termsAndConditionsConstants.TERMS_AND_CONDITIONS_REQUEST,
     success: termsAndConditionsConstants.TERMS_AND_CONDITIONS_SUCCESS,

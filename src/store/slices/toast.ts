@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { createSliceReducer } from '../slice';
+import { createPayloadAction, createSliceReducer } from '../slice';
 
 export interface ToastContent {
   /** Translation key. */
@@ -23,7 +23,7 @@ const initialState: ToastState = { show: false, content: null };
 
 export const types = { SHOW_TOAST: 'SHOW_TOAST', HIDE_TOAST: 'HIDE_TOAST' } as const;
 
-export const showToast = createAction<ToastContent>(types.SHOW_TOAST);
+export const showToast = createPayloadAction(types.SHOW_TOAST);
 export const hideToast = createAction(types.HIDE_TOAST);
 
 export const toast = createSliceReducer(

@@ -9,7 +9,7 @@ interface TranslatesState {
   error?: string | false;
   success: boolean;
   data: ServerTranslationTables | null;
-  updatedAt: string | null;
+  updatedAt?: string | null;
 }
 
 const initialState: TranslatesState = {

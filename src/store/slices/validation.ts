@@ -154,7 +154,7 @@ export const validation = createSliceReducer(
         withSchemas(state, { loading: false, error }),
 
       [validationConstants.REQUEST_START_VALIDATION]: set({ isLoading: true }),
-      [validationConstants.SUCCESS_START_VALIDATION]: (state, { jwt_token }: { jwt_token: string }) => ({
+      [validationConstants.SUCCESS_START_VALIDATION]: (state, { jwt_token }: { jwt_token?: string }) => ({
         ...state,
         isLoading: false,
         jwtKycToken: jwt_token,
@@ -169,7 +169,7 @@ export const validation = createSliceReducer(
 
       [validationConstants.SETUP_PROVIDER_SUCCESS]: (
         state,
-        { provider, redirect_url }: { provider: string; redirect_url: string },
+        { provider, redirect_url }: { provider?: string; redirect_url?: string },
       ) =>
         withData(state, {
           process: { ...state.data?.process, provider_name: provider, provider_token: redirect_url },

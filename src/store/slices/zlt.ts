@@ -20,7 +20,7 @@ export interface ZltMission {
 
 export interface ZltState {
   /** Whether the programme is shown; null until known. */
-  ZLTEnabled: boolean | null;
+  ZLTEnabled?: boolean | null;
   error?: unknown;
   loading: boolean;
   loadingRecolect: boolean;
@@ -62,7 +62,7 @@ const resetExceptInitialScreen = ({ initialScreen }: ZltState): ZltState => ({
 });
 
 export const zlt = createSliceReducer(initialState, ({ set, setWithPayload }) => ({
-  [ZLTConstants.SET_STATE_ZLT]: (state, payload: { boolean: boolean }) => ({
+  [ZLTConstants.SET_STATE_ZLT]: (state, payload: { boolean?: boolean }) => ({
     ...state,
     ZLTEnabled: payload.boolean,
   }),

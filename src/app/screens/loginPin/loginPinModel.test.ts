@@ -9,6 +9,7 @@ const refusal = (fields: Partial<LoginRefusal>) => ({
     kerboError: null,
     kerboErrorWithCode: null,
     selectedMethod: false,
+    mayBeUsedUp: false,
     ...fields,
   },
 });

@@ -2,6 +2,7 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
 import { i18n } from '@/i18n/i18n';
+import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { changePassword, generateRecoverPassword, resetPassword } from './passwordActions';
 import { checkPassword } from './passwordRules';
@@ -24,7 +25,7 @@ describe('sign-up', () => {
   it('sends the promotion and referral codes, and the link in the e-mail confirms the account', async () => {
     const data = { promotion_code: 'A&B 1' };
     store.dispatch({ type: 'VALIDATE_PROMOCODE_REQUEST', payload: { data } });
-    store.dispatch({ type: 'VALIDATE_PROMOCODE_SUCCESS', payload: { data } });
+    store.dispatch({ type: 'VALIDATE_PROMOCODE_SUCCESS', payload: { data } } as AppAction);
     expect(await store.dispatch(registerAction(form, 'ANA1'))).toBe('done');
     const [request] = sandbox.control.requests('/auth/authentication/register/');
     expect(request).toMatchObject({ query: data, headers: { 'referral-code': 'ANA1' } });

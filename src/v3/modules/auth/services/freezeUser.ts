@@ -1,9 +1,8 @@
 import { endpoints } from '@/api/endpoints';
-import { load } from '@/api/load';
+import { type LoadOutcome, load } from '@/api/load';
 import { pathSegment } from '@/api/pathSegment';
 import { createRequestConfig } from '@/api/request/APIConfig';
 import { loginConstants } from '@/store/constants/loginConstants';
-import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 
 /**
@@ -11,7 +10,7 @@ import type { AppThunk } from '@/store/store';
  * because an intruder may have ended it.
  */
 export const freezeUser =
-  (attemptId: string, onError: () => void): AppThunk<Promise<AppAction | undefined>> =>
+  (attemptId: string, onError: () => void): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       load({
@@ -25,6 +24,6 @@ export const freezeUser =
         send: (api) => api.post(endpoints.freezeUrl(pathSegment(attemptId, 'text'))),
       }),
     );
-    if (outcome?.type === loginConstants.FREEZE_USER_FAILURE) onError();
+    if (outcome.type === loginConstants.FREEZE_USER_FAILURE) onError();
     return outcome;
   };

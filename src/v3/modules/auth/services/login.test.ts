@@ -6,7 +6,8 @@ import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
-import type { AppAction } from '@/store/slice';
+import type { PlainAction } from '@/store/slice';
+import type { Transaction } from '@/store/slices/transactions';
 import { persistor, store } from '@/store/store';
 import { getSignedInCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
@@ -174,7 +175,8 @@ test.each([
 ])('%s finds no data of the customer whose session expired (profile loaded: %s)', async (email, isLoaded) => {
   await logIn('argentina@zelto.test');
   if (isLoaded) await store.dispatch(getUser());
-  store.dispatch({ type: 'GET_TRANSACTIONS_SUCCESS', payload: { data: { data: [{ id: 7 }] } } });
+  const data = { data: [{ id: 7 } as unknown as Transaction], _pagination: null };
+  store.dispatch({ type: 'GET_TRANSACTIONS_SUCCESS', payload: { data } });
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
   appQueryClient.setQueryData(['balance'], 5);
   await store.dispatch(logout(false));
@@ -196,7 +198,7 @@ test.each([
 });
 
 describe('logout', () => {
-  const ofUser: AppAction[] = [
+  const ofUser: PlainAction[] = [
     { type: 'SAVE_REGISTER_DATA', payload: { data: { password: 'Secreta1' } } },
     { type: 'SET_ZELTO_TRADE_USER_PROFILE', payload: { userProfile: { uuid: 'ana' } } },
   ];

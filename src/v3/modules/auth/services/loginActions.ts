@@ -37,7 +37,7 @@ export interface LoginRefusal {
   /** Whether the only confirmed second factor was selected automatically. */
   selectedMethod: boolean;
   /** Whether the response was lost. An e-mail with a link or a code may have been sent all the same. */
-  mayBeUsedUp?: boolean;
+  mayBeUsedUp: boolean;
 }
 
 export type LoginOutcome =

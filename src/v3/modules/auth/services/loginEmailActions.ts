@@ -19,15 +19,19 @@ import { getPendingCredentials } from './credentials';
 import { showSilentFailure, withFailureToast } from './failureToasts';
 import { openSession } from './openSession';
 
-const createSuccessAction = (type: string) => (response: ApiResponse<LoginResponse>) => ({
-  type,
-  payload: { data: response.data, sessionId: response.headers?.get('x-session-id') },
-});
+const createSuccessAction =
+  <Type extends string>(type: Type) =>
+  (response: ApiResponse<LoginResponse>) => ({
+    type,
+    payload: { data: response.data, sessionId: response.headers?.get('x-session-id') },
+  });
 
-const createFailureAction = (type: string) => (failure: ApiFailure) => ({
-  type,
-  payload: { error: getErrorMessage(failure), mayBeUsedUp: toFailedOutcome(failure).status === 'unknown' },
-});
+const createFailureAction =
+  <Type extends string>(type: Type) =>
+  (failure: ApiFailure) => ({
+    type,
+    payload: { error: getErrorMessage(failure), mayBeUsedUp: toFailedOutcome(failure).status === 'unknown' },
+  });
 
 /**
  * Awaits the response to the link or code from an e-mail, and shows a failure. If an earlier response was

@@ -29,6 +29,8 @@ export const setThemeRegister = (theme: string): AppAction => ({
 
 export const resetReducer = (): AppAction => ({ type: registerConstants.RESET_REDUCER, payload: {} });
 
+const registerSuccess = (register: unknown) => ({ type: registerConstants.REGISTER_SUCCESS, register });
+
 /**
  * Sends the sign-up, with the promotion code if one was found valid. "done" means that the account exists and
  * its e-mail address must be confirmed. A refusal leads back to the first screen. A lost response leads to
@@ -52,7 +54,7 @@ export const registerAction =
             ...data,
             advertising_id: await getAdvertisingIdOrZeros(),
           }),
-        success: (response) => ({ type: registerConstants.REGISTER_SUCCESS, register: response.data }),
+        success: ({ data }) => registerSuccess(data),
         failure: registerConstants.REGISTER_FAILURE,
         config: () => createRequestConfig({ extraHeaders: headers }),
         changes: { messageKey: 'unknown_outcome_of_sign_up' },

@@ -1,5 +1,5 @@
 import { endpoints } from '@/api/endpoints';
-import { load } from '@/api/load';
+import { type LoadOutcome, load } from '@/api/load';
 import { APIConfig, createRequestConfig } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { device } from '@/platform/device';
@@ -73,14 +73,14 @@ export const setMethod =
  * for the same second factor is pending.
  */
 export const sendToken =
-  (method: TwoFactorMethod): AppThunk<Promise<AppAction | undefined>> =>
+  (method: TwoFactorMethod): AppThunk<Promise<LoadOutcome | undefined>> =>
   async (dispatch) => {
     const id = method.persistent_id;
     if (pendingCodeRequests.has(id)) return undefined;
     pendingCodeRequests.add(id);
     const outcome = await dispatch(requestCode(method));
     pendingCodeRequests.delete(id);
-    if (outcome?.type === loginConstants.GENERATE_CHALLENGE_FAILURE)
+    if (outcome.type === loginConstants.GENERATE_CHALLENGE_FAILURE)
       EventsManager.getEvents()?.errorHttpStatusSendSMSEvent();
     return outcome;
   };

@@ -68,7 +68,7 @@ function useCvuEdit() {
   const cvu = useSelector((state: RootState) => state.cvu);
   const [hasSaved, setSaved] = useState(false);
   // The status in the store may belong to a change that was sent during an earlier visit.
-  const statusCode = hasSaved ? cvu.statusCode : 0;
+  const statusCode = hasSaved ? (cvu.statusCode ?? 0) : 0;
   const [alias, setAlias] = useState(currentAlias);
   /** Undefined until the customer changes the alias. */
   const [checks, setChecks] = useState<AliasChecks>();

@@ -11,7 +11,7 @@ import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { retry } from '@/money/resources/refresh';
 import { resources } from '@/money/resources/resources';
 import { plainStorage } from '@/platform/plainStorage';
-import { USER_RESET } from '@/store/slice';
+import { type AppAction, USER_RESET } from '@/store/slice';
 import { getFeaturesSuccess } from '@/store/slices/features';
 import { store } from '@/store/store';
 import { useOperationsCoachMark } from '../widgets/useOperationsCoachMark';
@@ -100,7 +100,7 @@ describe('terms that are not accepted yet', () => {
   const conversion = { id: 1, code: 'ar_wallet_fiat_conversion', accepted: false };
   const premium = { code: 'global_quessa_onboarding_tyc', accepted: false };
   const summary = (...all: object[]) =>
-    store.dispatch({ type: 'TERMS_AND_CONDITIONS_SUCCESS_GET', payload: { data: { all } } });
+    store.dispatch({ type: 'TERMS_AND_CONDITIONS_SUCCESS_GET', payload: { data: { all } } } as AppAction);
 
   beforeEach(() => {
     connectRoutes(() => ({ access: 'signedIn' }) as never);

@@ -8,6 +8,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { loginConstants } from '@/store/constants/loginConstants';
+import type { AppDispatch } from '@/store/store';
 import { FormPage } from '../../components/FormPage';
 import { GetReasonTwoFactor } from '../../services/secondFactor/twoFactorQueries';
 
@@ -19,7 +20,7 @@ const MAX_LENGTH = 200;
  */
 export default function Reset2faFeedBack() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<AppDispatch>();
   const reasonsQuery = useQuery(GetReasonTwoFactor());
   const [selectedReason, setSelectedReason] = useState<string>();
   const [comment, setComment] = useState('');

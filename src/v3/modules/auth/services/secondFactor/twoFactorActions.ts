@@ -3,14 +3,16 @@ import { load } from '@/api/load';
 import { getBackendMessage } from '@/api/request/answer';
 import { i18n } from '@/i18n/i18n';
 import { twoFactorConstants } from '@/store/constants/twoFactorConstants';
-import type { AppAction } from '@/store/slice';
+import type { AppAction, PlainAction } from '@/store/slice';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { AppThunk } from '@/store/store';
 
-const createFailureAction = (type: string) => (failure: unknown) => ({
-  type,
-  payload: { error: getBackendMessage(failure) ?? i18n.t('error') },
-});
+const createFailureAction =
+  <Type extends string>(type: Type) =>
+  (failure: unknown) => ({
+    type,
+    payload: { error: getBackendMessage(failure) ?? i18n.t('error') },
+  });
 
 /**
  * Confirms a new second factor with its first code. Its id is `deviceId`, or comes from the response that
@@ -21,7 +23,7 @@ export const confirm2FA =
     body: { otp: string },
     deviceId?: string,
     creationResponse?: { data?: Partial<TwoFactorMethod> },
-  ): AppThunk<Promise<AppAction | undefined>> =>
+  ): AppThunk<Promise<PlainAction>> =>
   async (dispatch) => {
     const id = deviceId ?? creationResponse?.data?.persistent_id;
     if (!id) {
