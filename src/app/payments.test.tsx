@@ -271,7 +271,6 @@ const payments: PaymentRow[] = [
     },
     button: 'Confirm',
     changeTerms: () => sandbox.control.changeNetworkFee('ethereum', 4),
-    changesSilently: true,
     retry: () => press('continue-receive-token-button'),
     getBooked: ({ crypto_amount, network_fee }) => [`${crypto_amount} USDT`, `${network_fee} USDT`],
     result: 'Done! Your deposit is in process',

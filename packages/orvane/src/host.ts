@@ -59,15 +59,17 @@ export interface ExchangeMovement {
   body: { txn_type: string; gateway: string; amount: string; currency?: string } & Record<string, unknown>;
   /** Whether the customer always has to type a one-time code, or only if the exchange asks for one. */
   secondFactor: 'always' | 'asked';
-  /**
-   * Whether the terms that the customer has agreed to still apply. Called when the button is pressed, and
-   * again after a one-time code was typed. If this resolves to false, nothing is sent; the function itself
-   * has to tell the customer why.
-   */
-  isStillValid: () => Promise<boolean>;
   onDone: () => void;
   /** Called if it isn't known whether the money was moved. The customer has been told. */
   onOutcomeUnknown: () => void;
+}
+
+/** The exchange's fees for a payment. */
+export interface ExchangeFees {
+  /** The fees that the screen shows. Undefined while the customer can't agree to them. */
+  value: readonly string[] | undefined;
+  /** Loads the current values of the same fees, in the same order. Rejects if they can't be loaded. */
+  fetchFresh: () => Promise<readonly (string | undefined)[]>;
 }
 
 /** The text of an amount field, formatted as by `formatAmountWithCode`, and the plain amount that it stands for. */
@@ -177,9 +179,13 @@ export interface WalletHost {
   /**
    * `move` makes a payment from the exchange account, after asking for a one-time code if one is needed. It
    * tells the customer about refusals and lost responses. While a payment is being made, further calls are
-   * ignored.
+   * ignored. If a fee changes while the screen is open, the customer is told. Nothing is sent until they have
+   * confirmed the new fee.
    */
-  useExchangeMovement(): { isPending: boolean; move(movement: ExchangeMovement): Promise<void> };
+  useExchangeMovement(fees: ExchangeFees): {
+    isPending: boolean;
+    move(movement: ExchangeMovement): Promise<void>;
+  };
   /**
    * Reloads the application if a new release has removed its scripts. To be called before a screen's script
    * is loaded again.

@@ -22,10 +22,13 @@ export default function CashInFiatConfirm() {
   const { selectedChain } = useUser();
   const { isOtherNetwork } = useScreenNetwork();
   const { address } = useGetAccount();
-  const { isPending, cashIn } = useCashIn();
   const { amount } = useWalletParams('CashInFiatConfirm');
   const { currency, terms, areFresh, fetchFees, isLoading, isError, retry } = useCashInTerms({
     isLive: true,
+  });
+  const { isPending, cashIn } = useCashIn({
+    value: terms && !isOtherNetwork ? [terms.commission, terms.fee.fee] : undefined,
+    fetchFresh: fetchFees,
   });
   const formatPrice = host.usePriceFormatter();
   const [isExplanationOpen, setIsExplanationOpen] = useState(false);
@@ -55,7 +58,6 @@ export default function CashInFiatConfirm() {
           auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
         },
       },
-      fees: { agreed: [commission, fee.fee], fetchFresh: fetchFees },
       // Doesn't say how many coins arrive: the price may change while the one-time code is typed.
       success: { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: formatFiat(amount) }) },
     });

@@ -41,7 +41,6 @@ export default function ReceiveTokens() {
   const { address } = useGetAccount();
   const fiatCurrency = host.useCustomer().currency ?? '';
   const formatFee = host.useTransferFee();
-  const { isPending, cashIn } = useCashIn();
   const [typedAmount, setTypedAmount] = useState('');
   /** The balance at the moment "max" was pressed. Undefined once the customer types an amount. */
   const [balanceAtMax, setBalanceAtMax] = useState<string>();
@@ -57,6 +56,10 @@ export default function ReceiveTokens() {
   const sendableToken = tokens?.find(({ currency }) => currency === selectedToken.currency);
   const token = sendableToken ?? selectedToken;
   const { currency, price, fee } = token;
+  const { isPending, cashIn } = useCashIn({
+    value: sendableToken && [fee],
+    fetchFresh: () => fetchFees(currency),
+  });
 
   const isMax = balanceAtMax !== undefined;
   const maxCoins = sendableToken && isMax ? getMaxOfEarlierBalance(sendableToken, balanceAtMax) : '0';
@@ -103,7 +106,6 @@ export default function ReceiveTokens() {
           txn_type: 'SEND',
         },
       },
-      fees: { agreed: [fee], fetchFresh: () => fetchFees(currency) },
       success: {
         subtitle: t('orvane_mobile_cashin_success_subtitle', {
           amount: host.formatAmountWithCode(coinsToSend),

@@ -3,37 +3,13 @@ import { useEffect } from 'react';
 import { useRefreshAfterPayment } from '../core/balances';
 import { useRefreshExchangeBalances } from '../core/exchangeReads';
 import { trackPendingPayment } from '../core/pendingPayments';
-import { t } from '../core/t';
-import { type ExchangeMovement, host } from '../host';
+import { type ExchangeFees, type ExchangeMovement, host } from '../host';
 import type { WalletRouteParams } from '../navigation/routes';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { showSuccess } from '../results/showResult';
 
-interface Fees {
-  /** The fees that the customer has agreed to. */
-  agreed: readonly string[];
-  /** Loads the current values of the same fees, in the same order. */
-  fetchFresh: () => Promise<readonly (string | undefined)[]>;
-}
-
-/**
- * Whether the fees are still those that the customer has agreed to. If not, or if they can't be loaded, a
- * toast tells why nothing was sent.
- */
-async function checkFeesUnchanged({ agreed, fetchFresh }: Fees): Promise<boolean> {
-  const currentFees = await fetchFresh().catch(() => undefined);
-  if (!currentFees) {
-    host.showToast(t('terms_not_loaded'));
-    return false;
-  }
-  const areUnchanged = agreed.every((fee, index) => fee === currentFees[index]);
-  if (!areUnchanged) host.showToast(t('terms_have_changed'));
-  return areUnchanged;
-}
-
 interface CashInOptions {
   movement: Pick<ExchangeMovement, 'body' | 'secondFactor'>;
-  fees: Fees;
   /** Parameters of the success screen. */
   success: WalletRouteParams['SuccessScreen'];
 }
@@ -42,9 +18,9 @@ interface CashInOptions {
  * Returns a function that moves money or coins from the exchange account to the wallet. Unless the exchange
  * refuses, the balances of both are reloaded afterwards.
  */
-export function useCashIn() {
+export function useCashIn(fees: ExchangeFees) {
   const { key } = useRoute();
-  const { isPending, move } = host.useExchangeMovement();
+  const { isPending, move } = host.useExchangeMovement(fees);
   const refreshExchange = useRefreshExchangeBalances();
   const refreshWallet = useRefreshAfterPayment();
   useEffect(() => (isPending ? trackPendingPayment() : undefined), [isPending]);
@@ -53,10 +29,9 @@ export function useCashIn() {
     refreshExchange();
     refreshWallet();
   };
-  const cashIn = ({ movement, fees, success }: CashInOptions) =>
+  const cashIn = ({ movement, success }: CashInOptions) =>
     move({
       ...movement,
-      isStillValid: () => checkFeesUnchanged(fees),
       onDone() {
         refreshBalances();
         showSuccess(key, success);

@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { joinTexts, press, type } from '@/testing/customer';
+import { beAwayFor, joinTexts, press, type } from '@/testing/customer';
 import { alerts, sleep } from '@/testing/phone';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet } from './testing/openWallet';
@@ -93,6 +93,8 @@ test.each([
     await press(/^Buy crypto/);
     await type('cash-in-fiat-amount', '50000,5');
     await press('cash-in-fiat-continue');
+    sandbox.control.changeFee('balance', 'BUY', '4');
+    expect(joinTexts(await beAwayFor(61_000))).toContain('The price or the fee has changed');
     await press('confirm-cash-in-orvane');
     sandbox.control.changeFee('balance', 'BUY', '5');
     sleep(61_000);

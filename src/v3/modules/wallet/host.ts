@@ -30,6 +30,7 @@ import { i18n } from '@/i18n/i18n';
 import { formatAmount, updateAmountField } from '@/lib/core/amountMask';
 import { formatPercent, getNumberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
+import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -163,9 +164,13 @@ export const walletHost: WalletHost = {
   },
   updateAmountField: (text, previous, precision) =>
     updateAmountField(text, previous, { ...getNumberStyle(), precision }),
-  useExchangeMovement() {
+  useExchangeMovement(fees) {
     const { isCreating, create } = useCreateTransaction();
-    const move = ({ body, secondFactor, isStillValid, onDone, onOutcomeUnknown }: ExchangeMovement) => {
+    const { isStillValid } = useConfirmationValues({
+      // `loadState` isn't used, because the wallet's screens have their own retry buttons.
+      fees: { ...fees, loadState: { state: 'loading', retry: () => undefined } },
+    });
+    const move = ({ body, secondFactor, onDone, onOutcomeUnknown }: ExchangeMovement) => {
       const { txn_type: txnType, gateway, amount, currency = '' } = body;
       return create({
         isStillValid,
