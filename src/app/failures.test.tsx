@@ -39,12 +39,15 @@ test.each(screens)(
   '$route says that its data could not be loaded, and shows it after a retry',
   async ({ customer, route, params, proof }) => {
     await sandbox.signIn(`${customer}@zelto.test`);
+    // Of several faults, the first one that matches a request applies. This one lets the account through.
     sandbox.control.fault('*/accounts/me/', { processed: true, times: 'always' });
     sandbox.control.fault('*', { method: 'GET', status: 503, times: 'always' });
-    await renderRoute({ name: route, params } as KnownDestination);
+    expect(await renderRoute({ name: route, params } as KnownDestination)).not.toContainEqual(
+      expect.stringMatching(proof),
+    );
     sandbox.control.clearFaults();
     let texts: string[];
-    // Some screens have a button for each part.
+    // Some screens have a retry button for each part.
     do texts = await press(RETRY);
     while (screen.queryAllByText(RETRY).length > 0);
     expect(texts).toContainEqual(expect.stringMatching(proof));

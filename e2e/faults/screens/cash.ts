@@ -23,7 +23,7 @@ export const screens: Screen[] = [
   { customer: 'brasil', route: 'CashOutAccountPix', params: { gateway: 'pix' }, proof: 'Key type' },
   { customer: 'argentina', route: 'BankAccounts', proof: 'Banco Pampeano' },
   { customer: 'mexico', route: 'BankAccountForm', proof: 'CLABE' },
-  { customer: 'brasil', route: 'PixAccounts', proof: 'Register new key' },
+  { customer: 'brasil', route: 'PixAccounts', proof: "You don't have registered Pix keys" },
   { customer: 'argentina', route: 'AccountsList', proof: 'CVU' },
   { customer: 'mexico', route: 'BankAccountOnboarding', proof: 'In your name' },
 ];

@@ -1,8 +1,8 @@
 import type { Screen } from '../screen.ts';
 
 export const screens: Screen[] = [
-  { customer: 'argentina', route: 'Settings', proof: 'Ana' },
-  { customer: 'espana', route: 'Settings', proof: 'Elena Vidal' },
+  { customer: 'argentina', route: 'Settings', proof: 'Bank accounts' },
+  { customer: 'espana', route: 'Settings', proof: 'Bank accounts' },
   { customer: 'argentina', route: 'SettingsPersonalData', proof: 'Suárez' },
   { customer: 'argentina', route: 'AccountState', proof: 'Your account is verified' },
   { customer: 'argentina', route: 'Limits', proof: /^Daily limit/ },
