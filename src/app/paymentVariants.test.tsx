@@ -2,8 +2,8 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { press, type, typeOnKeypad } from '@/testing/customer';
-import { createPaymentTester, type Payment } from '@/testing/payments';
-import { createAddress, getLightningAddress } from '../../sandbox/world/addresses';
+import { createPaymentTester, fillInTradeTransfer, type Payment } from '@/testing/payments';
+import { getLightningAddress } from '../../sandbox/world/addresses';
 import { getBankAccounts } from '../../sandbox/world/bankAccounts';
 import { getPayees } from '../../sandbox/world/operations/pay';
 
@@ -18,8 +18,9 @@ const getSavedAccount = (customer: string) => {
 const payFeeInZlt = async () => {
   await fireEvent(screen.getByLabelText(/^If you pay the fee with ZLT/), 'valueChange', true);
 };
+/** Returns a function that puts the customer's next payment on hold (HOLD) or lets it fail (CAN). */
 const endNext =
-  (status: 'HOLD' | 'CAN' | 'PRO', customer = 'argentina') =>
+  (status: 'HOLD' | 'CAN', customer = 'argentina') =>
   async () =>
     sandbox.control.endNext(`${customer}@zelto.test`, status);
 
@@ -96,6 +97,7 @@ const variants: Payment[] = [
       params: { gateway: 'bank-transfer-cvu', bankAccount: 'julieta.acosta', amount: '20199.5' },
     }),
     button: 'Confirm',
+    // The confirmation shows the owner of the account, but not the alias.
     getBooked: ({ amount, gateway_data }) =>
       gateway_data?.bank_account === 'julieta.acosta' ? [`${amount} ARS`] : [],
     result: "Done! You've made your withdrawal",
@@ -205,14 +207,14 @@ const variants: Payment[] = [
   {
     name: 'a transfer by a link with a memo and without an amount',
     getRoute: () => {
-      const { address } = createAddress(getCustomer('mexico'), 'USDC', 'stellar', sandbox.control.world);
+      const { address } = sandbox.getAddress('mexico@zelto.test', 'USDC', 'stellar');
       sandbox.control.receive('argentina@zelto.test', '50', 'USDC');
       return {
         name: 'SendCryptoConfirm',
         params: {
           currency: 'USDC',
           network: 'stellar',
-          address: address ?? '',
+          address,
           memo: ' 987654321 ',
           amount: '0',
         },
@@ -272,10 +274,7 @@ const variants: Payment[] = [
     getRoute: () => ({ name: 'ZeltoTradeTransfer' }),
     fill: async () => {
       await press('btn-transfer-switch');
-      await press('transfer-currency');
-      await press('balance-choice-BTC');
-      await press('change-currency-button');
-      await type('transfer-amount', '0,001');
+      await fillInTradeTransfer('BTC', '0,001');
     },
     button: 'Continue',
     // The other direction is booked as "SEND".

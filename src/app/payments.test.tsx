@@ -3,19 +3,21 @@ import { toDecimal } from '@zelto/core-library';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
-import { beAwayFor, press, readTexts, type, typeOnKeypad, waitForText } from '@/testing/customer';
-import { createPaymentTester, type Payment } from '@/testing/payments';
-import { alerts, sleep, waitFor } from '@/testing/phone';
+import {
+  beAwayFor,
+  getScreenName,
+  press,
+  readTexts,
+  type,
+  typeOnKeypad,
+  waitForText,
+} from '@/testing/customer';
+import { createPaymentTester, fillInTradeTransfer, type Payment } from '@/testing/payments';
+import { alerts, PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
 import { walletNavigation } from '../../packages/orvane/src/navigation/walletNavigation';
-import { createAddress, createInvoice } from '../../sandbox/world/addresses';
+import { createInvoice } from '../../sandbox/world/addresses';
 import { getInvestor } from '../../sandbox/world/defi/investments';
 import { startPayment } from '../../sandbox/world/uma';
-
-// Native modules of the Web3 wallet.
-jest.mock('@react-native-community/netinfo', () =>
-  require('@react-native-community/netinfo/jest/netinfo-mock'),
-);
-jest.mock('react-native-webview', () => 'WebView');
 
 const sandbox = testSandbox();
 const { getCustomer, open, pay } = createPaymentTester(sandbox);
@@ -24,11 +26,11 @@ const TRANSACTIONS = '/api/v3/transactions/';
 interface PaymentRow extends Payment {
   /** Path of the request that pays, if it isn't a normal transaction. */
   path?: string;
-  /** Changes a fee or the receiver. */
+  /** Changes a fee or the receiver. Without this, the tests of a change are left out. */
   changeTerms?: () => void;
   /** What the customer is told then. */
   changeMessage?: string;
-  /** Whether a change isn't announced while the customer reads the terms. */
+  /** Whether a change is announced only after the press of the button. */
   changesSilently?: boolean;
   /** Whether the price is guaranteed: one that has expired is replaced without a message. */
   hasQuote?: boolean;
@@ -40,9 +42,6 @@ interface PaymentRow extends Payment {
    */
   keepsForm?: boolean;
 }
-
-const getAddress = (currency: string, network: string) =>
-  createAddress(getCustomer('mexico'), currency, network, sandbox.control.world).address ?? '';
 
 const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
 const NETWORK_CHANGED = 'The network or its fee has changed. Check the details and confirm again.';
@@ -134,10 +133,11 @@ const payments: PaymentRow[] = [
   },
   {
     name: 'transfer to an address',
-    getRoute: () => ({
-      name: 'SendCryptoConfirm',
-      params: { currency: 'ETH', network: 'polygon', address: getAddress('ETH', 'polygon'), amount: '0.01' },
-    }),
+    getRoute: () => {
+      const { address } = sandbox.getAddress('mexico@zelto.test', 'ETH', 'polygon');
+      const params = { currency: 'ETH', network: 'polygon', address, amount: '0.01' };
+      return { name: 'SendCryptoConfirm', params };
+    },
     fill: () => press('send-confirm-accept'),
     button: 'Confirm transfer',
     changeTerms: () => sandbox.control.changeNetworkFee('polygon', 2),
@@ -194,6 +194,7 @@ const payments: PaymentRow[] = [
       await press('btn-uma-complete-amount-continue');
     },
     button: 'Send',
+    // The id in the path has dashes. Requests without an id only prepare the payment.
     path: '/api/v4/uma/pay/*-*',
     receiver: '$ana@wallet.example',
     retry: () => press('btn-uma-complete-amount-continue'),
@@ -248,12 +249,7 @@ const payments: PaymentRow[] = [
   {
     name: 'transfer to the trading account',
     getRoute: () => ({ name: 'ZeltoTradeTransfer' }),
-    fill: async () => {
-      await press('transfer-currency');
-      await press('balance-choice-BTC');
-      await press('change-currency-button');
-      await type('transfer-amount', '0,001');
-    },
+    fill: () => fillInTradeTransfer('BTC', '0,001'),
     button: 'Continue',
     path: '/api/v3/balance/internal-movement/',
     retry: () => press('Retry'),
@@ -294,7 +290,7 @@ test.each(payments)(
     control.clearRequests();
 
     changeTerms?.();
-    if (changeTerms || payment.hasQuote) sleep(61_000);
+    if (changeTerms || payment.hasQuote) sleep(PRICE_EXPIRY_MS);
     if (payment.hasQuote) {
       control.advance({ hours: 1 });
       await waitFor(() => expect(control.requests(`${TRANSACTIONS}promises/*`)).not.toEqual([]));
@@ -321,7 +317,7 @@ test.each(payments.filter(({ changeTerms, changesSilently }) => changeTerms && !
     const stopAutoRefresh = startAutoRefresh();
     await open(payment);
     payment.changeTerms?.();
-    const texts = await beAwayFor(61_000);
+    const texts = await beAwayFor(PRICE_EXPIRY_MS);
     stopAutoRefresh();
     expect(texts).toContain(payment.changeMessage ?? PRICE_CHANGED);
   },
@@ -349,9 +345,9 @@ test.each(payments)(
 );
 
 test.each(payments.filter(({ origin }) => origin))(
-  '$name: if the response is lost after the customer has left the screen, going back does not lead there',
+  '$name: if the response is lost after the customer has left the form, going back skips the form',
   async (payment) => {
-    const { button, path = TRANSACTIONS } = payment;
+    const { origin, button, path = TRANSACTIONS } = payment;
     await open(payment);
     const response = sandbox.control.hold(path, { method: 'POST', loss: 'drop' });
     const paying = press(button);
@@ -360,5 +356,6 @@ test.each(payments.filter(({ origin }) => origin))(
     response.release();
     expect(await paying).toContain('Limits');
     expect(await press('Back')).not.toContain(button);
+    expect(getScreenName()).toBe(origin?.name);
   },
 );

@@ -96,11 +96,13 @@ test('error reports contain no tokens', async () => {
   await errorMonitoring.report(new Error(`No answer from ${link}`), 'login', {
     attributes: { token: 'secret-2' },
   });
-  expect(mockReports).toHaveLength(1);
+  expect(mockReports).toEqual([
+    expect.objectContaining({ message: expect.stringMatching(/^No answer from/) }),
+  ]);
   expect(JSON.stringify(mockReports)).not.toContain('secret');
 });
 
-test('a phone that never tells its advertising identifier delays a login by one second at most', async () => {
+test('a login waits for the advertising identifier of the phone for one second at most', async () => {
   jest.useFakeTimers();
   jest.mocked(Tracking.getAdvertisingIdAsync as () => unknown).mockReturnValue(new Promise(() => undefined));
   const id = getAdvertisingId();

@@ -1,6 +1,6 @@
 import { fireEvent, isHiddenFromAccessibility, screen } from '@testing-library/react-native';
 import { getRootRoutes } from '@/app/shared/navigation';
-import { changeAppState, emitLink, sleep, update, waitFor } from './phone';
+import { emitLink, spendInBackground, update, waitFor } from './phone';
 import { readTexts } from './readTexts';
 
 export { readTexts };
@@ -16,7 +16,7 @@ function find(name: string | RegExp): Element {
   throw new Error(`Not on the screen: ${name}`);
 }
 
-/** Doesn't wait for everything that an event starts, because that may take a while on the phone's clock. */
+/** Fires an event, but doesn't wait until its handler has ended: that may need the phone's clock to move on. */
 const fire = (fireNow: () => Promise<unknown>): Promise<void> =>
   update(async () => {
     void fireNow();
@@ -43,9 +43,9 @@ export async function press(name: string | RegExp): Promise<string[]> {
   return readTexts();
 }
 
-/** Waits until the application shows this text by itself. Returns the texts of the screen. */
-export async function waitForText(text: string | RegExp): Promise<string[]> {
-  await waitFor(() => find(text));
+/** Waits until the application shows this test id, label or text by itself. Returns the texts of the screen. */
+export async function waitForText(name: string | RegExp): Promise<string[]> {
+  await waitFor(() => find(name));
   return readTexts();
 }
 
@@ -77,11 +77,9 @@ export async function openLink(link = ''): Promise<string[]> {
   return readTexts();
 }
 
-/** Leaves the application and returns to it after this time. Returns the texts of the screen. */
+/** Leaves the application and returns to it after this time, in milliseconds. Returns the texts of the screen. */
 export async function beAwayFor(ms: number): Promise<string[]> {
-  await changeAppState('background');
-  sleep(ms);
-  await changeAppState('active');
+  await spendInBackground(ms);
   return readTexts();
 }
 
@@ -91,8 +89,12 @@ export const getScreenName = (): string | undefined => getRootRoutes()?.at(-1)?.
 /** Joins the texts of a screen, for texts that stand next to each other. */
 export const joinTexts = (texts: string[]): string => texts.join(' ');
 
-/** Returns the text that follows a label. */
-export const getValue = (texts: string[], label: string): string => texts[texts.indexOf(label) + 1] ?? '';
+/** Returns the text that follows a label. Throws if the label isn't there. */
+export function getValue(texts: string[], label: string): string {
+  if (!texts.includes(label)) throw new Error(`Not on the screen: ${label}`);
+  return texts[texts.indexOf(label) + 1] ?? '';
+}
 
-/** Reads an amount as Argentines write it: "1.234,50 ARS" is 1234.5. */
-export const parseAmount = (text = ''): number => Number(text.replace(/[^\d,]/g, '').replace(',', '.'));
+/** Reads an amount as Argentines write it: "1.234,50 ARS" is 1234.5. A text without digits is NaN. */
+export const parseAmount = (text = ''): number =>
+  Number.parseFloat(text.replace(/[^\d,]/g, '').replace(',', '.'));

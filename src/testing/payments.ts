@@ -3,8 +3,8 @@ import { toDecimal } from '@zelto/core-library';
 import type { testSandbox } from '@/api/testing/testSandbox';
 import { type KnownDestination, openRoute } from '@/app/shared/navigation';
 import { currencies } from '../../sandbox/world/currencies';
-import { getTransactions, type Transaction } from '../../sandbox/world/transactions';
-import { press, readTexts } from './customer';
+import type { Transaction } from '../../sandbox/world/transactions';
+import { press, readTexts, type } from './customer';
 import { openedPages, waitFor } from './phone';
 import { renderRoute } from './renderRoute';
 
@@ -19,7 +19,7 @@ export interface Payment {
   /** Goes from the route to the button that pays. */
   fill?: () => Promise<unknown>;
   button: string;
-  /** The receiver as the confirmation shows them. */
+  /** The receiver as the confirmation shows them, or another text that the payment is booked with. */
   receiver?: string;
   /** The booked amounts that the confirmation shows. Those by which the balances change if absent. */
   getBooked?: (transaction: Transaction) => string[];
@@ -34,11 +34,19 @@ function readAmounts(texts: readonly string[], customer = 'argentina'): string[]
   const pattern = ['brasil', 'colombia', 'uruguay'].includes(customer)
     ? /(?<code>[A-Z]{3,5})\s(?<digits>\d[\d.,]*)/g
     : /(?<digits>\d[\d.,]*)\s(?<code>[A-Z]{3,5})\b/g;
-  const [separator, mark] = customer === 'mexico' ? ([',', '.'] as const) : (['.', ','] as const);
+  const [thousandsSeparator, decimalSeparator] = customer === 'mexico' ? [',', '.'] : ['.', ','];
   return [...texts.join(' ').matchAll(pattern)].map(({ groups: { digits = '', code } = {} }) => {
-    const amount = toDecimal(digits.replaceAll(separator, '').replace(mark, '.'));
+    const amount = toDecimal(digits.replaceAll(thousandsSeparator, '').replace(decimalSeparator, '.'));
     return `${amount.toFixed()} ${code}`;
   });
+}
+
+/** Fills in the form of a transfer between the wallet and the trading account. */
+export async function fillInTradeTransfer(currency: string, amount: string): Promise<void> {
+  await press('transfer-currency');
+  await press(`balance-choice-${currency}`);
+  await press('change-currency-button');
+  await type('transfer-amount', amount);
 }
 
 /** Functions for the tests of payments against a sandbox. */
@@ -65,15 +73,17 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
     async pay({ customer, button, receiver, getBooked, result, opensPage }: Payment): Promise<void> {
       openedPages.length = 0;
       const confirmation = await readTexts();
-      const earlier = getBalances(customer);
+      const { email } = getCustomer(customer);
+      const earlierBalances = getBalances(customer);
+      const earlierTransaction = sandbox.getLastTransaction(email);
       await press(button);
       await waitFor(() => expect(screen.queryAllByText(result)).not.toEqual([]));
       const resultTexts = await readTexts();
 
-      const [transaction] = getTransactions(getCustomer(customer), sandbox.control.world);
-      if (!transaction) throw new Error('Nothing was booked');
+      const transaction = sandbox.getLastTransaction(email);
+      if (!transaction || transaction === earlierTransaction) throw new Error('Nothing was booked');
       const moved = getBalances(customer).flatMap(({ code, balance }, index) => {
-        const difference = balance.minus(earlier[index]?.balance ?? 0).abs();
+        const difference = balance.minus(earlierBalances[index]?.balance ?? 0).abs();
         return difference.isZero() ? [] : [`${difference.toFixed()} ${code}`];
       });
       const booked = getBooked?.(transaction) ?? moved;

@@ -36,13 +36,22 @@ const emit = (listeners: Set<Listener>, event: unknown) =>
     for (const listener of [...listeners]) listener(event as never);
   });
 
+/**
+ * The phone's time when a test file begins, so that no result depends on the day or the hour of the run. It is noon
+ * in Argentina, late in a month: the sales of the last weeks count towards the monthly limits.
+ */
+const START = Date.parse('2026-12-30T12:00:00-03:00');
+
 let testNumber = 0;
 const { setTimeout: setRealTimeout } = globalThis;
 
-// The clock stands still while the computer is busy, so that a slow one changes nothing.
+// The clock stands still while the computer is busy, so the tests give the same results on a slow computer.
 beforeAll(() => {
-  jest.useFakeTimers({ doNotFake: ['clearImmediate', 'nextTick', 'queueMicrotask', 'setImmediate'] });
-  // The one for tests draws a frame each millisecond, which makes animations slow.
+  jest.useFakeTimers({
+    now: START,
+    doNotFake: ['clearImmediate', 'nextTick', 'queueMicrotask', 'setImmediate'],
+  });
+  // Jest's own function draws a frame each millisecond, which makes animations slow.
   Object.defineProperty(globalThis, 'requestAnimationFrame', {
     value: (draw: FrameRequestCallback) => setTimeout(() => draw(performance.now()), 16),
   });
@@ -67,21 +76,22 @@ beforeEach(() => {
 /** Lets time pass, in milliseconds, with everything that the application does meanwhile. */
 export async function wait(ms: number): Promise<void> {
   const startedIn = testNumber;
-  // Responses take real time, and some more until the application has read them. If there is none after a second,
-  // it will never come, and time runs fast.
-  for (let count = 0, idleCount = 0; idleCount < 4; count += 1) {
+  // First all requests get their responses, and the application reads them. The sandbox runs in this process and
+  // responds within a few turns. A request without a response after 500 turns will never get one, so the clock then
+  // runs fast until the application gives up.
+  for (let turn = 0, idleTurns = 0; idleTurns < 4; turn += 1) {
     await update(async () => {
       await new Promise((resolve) => setRealTimeout(resolve, 1));
-      await jest.advanceTimersByTimeAsync(count < 500 ? 1 : 500);
+      await jest.advanceTimersByTimeAsync(turn < 500 ? 1 : 500);
     });
-    idleCount = hasPendingRequests() ? 0 : idleCount + 1;
+    idleTurns = hasPendingRequests() ? 0 : idleTurns + 1;
   }
   await update(() => jest.advanceTimersByTimeAsync(ms));
   // A test that has timed out must not go on in the next one.
   if (startedIn !== testNumber) throw new Error('This test is over');
 }
 
-/** Waits until the expectation holds. */
+/** Waits until the expectation holds, for 20 seconds of the phone's clock at most. */
 export async function waitFor<Result>(expectation: () => Result | Promise<Result>): Promise<Result> {
   for (let waited = 0; ; waited += 100) {
     try {
@@ -93,17 +103,28 @@ export async function waitFor<Result>(expectation: () => Result | Promise<Result
   }
 }
 
+/** In milliseconds. After this time, the prices and fees on a screen are out of date. */
+export const PRICE_EXPIRY_MS = 61_000;
+
 /** Sets the clock forward, as if the phone had slept: no timer has run in the meantime. */
 export const sleep = (ms: number): void => {
   jest.setSystemTime(Date.now() + ms);
 };
 
-export const changeAppState = (state: AppStateStatus): Promise<void> => emit(appStateListeners, state);
+const changeAppState = (state: AppStateStatus): Promise<void> => emit(appStateListeners, state);
+
+/** Leaves the application and returns to it after this time, in milliseconds. Doesn't wait for responses. */
+export async function spendInBackground(ms: number): Promise<void> {
+  await changeAppState('background');
+  sleep(ms);
+  await changeAppState('active');
+}
+
 export const emitLink = (url: string): Promise<void> => emit(linkListeners, { url });
 
 /** Presses the back key of an Android phone. Resolves to whether this has closed the application. */
 export async function pressBackKey(): Promise<boolean> {
-  const exitApp = jest.spyOn(BackHandler, 'exitApp').mockReturnValue();
+  const exitApp = jest.spyOn(BackHandler, 'exitApp').mockClear().mockReturnValue();
   await update(async () => {
     // The newest listener comes first. One that returns true keeps the key from the others.
     const isHandled = [...backKeyListeners].reverse().some((listener) => listener(undefined as never));

@@ -20,7 +20,7 @@ function getTexts(): string[] {
     .filter((text) => text.trim() !== '');
 }
 
-/** In milliseconds. Buttons with a new text ignore presses for 500, and a search begins as long after a key. */
+/** In milliseconds. A button ignores presses for 500 after its text has changed, and a search starts 500 after a key. */
 const QUIET_MS = 600;
 
 /** Waits until all requests have a response and the texts have stopped changing, and returns the texts. */

@@ -7,6 +7,8 @@ import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
 import { createTestClient, nodeFetch } from '../../../sandbox/testClient';
+import { createAddress } from '../../../sandbox/world/addresses';
+import { getTransactions, type Transaction } from '../../../sandbox/world/transactions';
 import { getBalances } from '../actions/balanceActions';
 import { loadBalancesTree } from '../actions/balancesTreeActions';
 import { connectApi } from '../host';
@@ -79,6 +81,15 @@ export function testSandbox() {
     /** A customer's balance, as the exchange has booked it. */
     getBalance: (email: string, currency: string) =>
       sandbox.control.world.books.balance(sandbox.control.customer(email).uuid, currency),
+    /** A customer's newest transaction. */
+    getLastTransaction: (email: string): Transaction | undefined =>
+      getTransactions(sandbox.control.customer(email), sandbox.control.world)[0],
+    /** The address at which a customer receives a coin. The memo is empty on networks that need none. */
+    getAddress(email: string, currency: string, network: string): { address: string; memo: string } {
+      const { customer, world } = sandbox.control;
+      const { address, memo } = createAddress(customer(email), currency, network, world);
+      return { address: address ?? '', memo: memo ?? '' };
+    },
     /** Logs in a customer whose login needs nothing but the password. */
     async signIn(email: string): Promise<void> {
       const headers = { 'X-Mobile-Device-Id': await device.getDeviceId() };

@@ -8,11 +8,11 @@ import { chooseFirstRoute } from '@/app/startup/firstRoute';
 import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
 import { store } from '@/store/store';
 import { beAwayFor, getScreenName, openLink, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
-import { alerts, changeAppState, sleep, waitFor } from '@/testing/phone';
+import { fillInTradeTransfer } from '@/testing/payments';
+import { alerts, spendInBackground, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { generateRecoverPassword } from '@/v3/modules/auth/services/passwordActions';
-import { createAddress } from '../../../sandbox/world/addresses';
 
 const mockKeychain = new Map<string, string>();
 jest.mock('expo-local-authentication', () => ({
@@ -29,9 +29,12 @@ jest.mock('expo-secure-store', () => ({
 }));
 
 const sandbox = testSandbox();
+beforeEach(() => mockKeychain.clear());
 
 const PIN = '123456';
+/** In milliseconds. After this absence the application asks for the PIN, but the session is still valid. */
 const FOUR_MINUTES = 240_000;
+/** In milliseconds. After this absence the access token has expired, too. */
 const HALF_AN_HOUR = 1_800_000;
 
 /** Opens a screen for a customer who has logged in with the password and chosen a PIN. */
@@ -44,6 +47,7 @@ async function openWithPin(username: string, route: KnownDestination) {
 }
 
 const endSession = (email: string) => sandbox.control.endSessions(email);
+const countLogins = () => sandbox.control.requests('/authentication/login/').length;
 
 test.each([
   { what: 'is still open', away: FOUR_MINUTES, prepare: () => undefined, opens: 'Settings', logins: 0 },
@@ -58,35 +62,36 @@ test.each([
     opens: 'Onboarding',
     logins: 1,
   },
-  {
-    what: "can't be checked because of an outage",
-    away: HALF_AN_HOUR,
-    prepare: () => sandbox.control.failNext('/api/sso/token/refresh/', 503),
-    opens: 'LoginPINModal',
-    logins: 0,
-  },
 ])(
   'after an absence, the right PIN leads to $opens if the session $what',
   async ({ away, prepare, opens, logins }) => {
     const email = 'brasil@zelto.test';
-    await openWithPin(email, { name: 'Settings' });
+    expect(await openWithPin(email, { name: 'Settings' })).toContain(email);
     sandbox.control.clearRequests();
     prepare(email);
     expect(await beAwayFor(away)).not.toContain(email);
     await typeOnKeypad(PIN);
     expect(getScreenName()).toBe(opens);
-    expect(sandbox.control.requests('/authentication/login/')).toHaveLength(logins);
-    if (opens !== 'LoginPINModal') return;
-    expect(await readTexts()).toContain('Connection problem. Try again');
-    await typeOnKeypad(PIN);
-    expect(getScreenName()).toBe('Settings');
+    expect(countLogins()).toBe(logins);
   },
 );
 
-test('the right PIN gives new tries, and the third wrong one in a row leaves only the password', async () => {
+test('if an outage prevents the check of the session, the PIN screen stays, and the next attempt unlocks', async () => {
+  await openWithPin('brasil@zelto.test', { name: 'Settings' });
+  sandbox.control.clearRequests();
+  sandbox.control.failNext('/api/sso/token/refresh/', 503);
+  await beAwayFor(HALF_AN_HOUR);
+  expect(await typeOnKeypad(PIN)).toContain('Connection problem. Try again');
+  expect([getScreenName(), countLogins()]).toEqual(['LoginPINModal', 0]);
+  await typeOnKeypad(PIN);
+  expect(getScreenName()).toBe('Settings');
+});
+
+test('asks for the password after three wrong PINs in a row, but counts anew after the right one', async () => {
   await openWithPin('brasil@zelto.test', { name: 'Settings' });
   for (const pin of ['111111', '111111', PIN, '111111', '111111']) {
-    if (getScreenName() === 'Settings') await beAwayFor(FOUR_MINUTES);
+    const isUnlocked = getScreenName() === 'Settings';
+    if (isUnlocked) await beAwayFor(FOUR_MINUTES);
     const texts = await typeOnKeypad(pin);
     expect(texts.includes('The PIN is incorrect')).toBe(pin !== PIN);
   }
@@ -95,14 +100,11 @@ test('the right PIN gives new tries, and the third wrong one in a row leaves onl
   expect(getScreenName()).toBe('Onboarding');
 });
 
-const addressOf = (email: string) => {
-  const { control } = sandbox;
-  return createAddress(control.customer(email), 'ETH', 'polygon', control.world).address ?? '';
-};
+const getAddressOf = (email: string) => sandbox.getAddress(email, 'ETH', 'polygon').address;
 
 test('warns a customer who is sending coins if a link has changed the receiver while the application was locked', async () => {
   await openWithPin('argentina@zelto.test', { name: 'BottomTabNavigator' });
-  const [first, second] = [addressOf('brasil@zelto.test'), addressOf('mexico@zelto.test')];
+  const [first, second] = [getAddressOf('brasil@zelto.test'), getAddressOf('mexico@zelto.test')];
   expect(await openLink(`zelto://send/crypto/${first}/polygon/ETH/0.01`)).toContain(first);
   await beAwayFor(FOUR_MINUTES);
   const locked = await openLink(`zelto://send/crypto/${second}/polygon/ETH/0.01`);
@@ -117,38 +119,31 @@ test('warns a customer who is sending coins if a link has changed the receiver w
 
 test('shows the result of a transfer after the unlock if it has ended while the application was locked', async () => {
   await openWithPin('argentina@zelto.test', { name: 'BottomTabNavigator' });
-  await openLink(`zelto://send/crypto/${addressOf('brasil@zelto.test')}/polygon/ETH/0.01`);
+  await openLink(`zelto://send/crypto/${getAddressOf('brasil@zelto.test')}/polygon/ETH/0.01`);
   await press('send-confirm-accept');
   const payment = sandbox.control.hold('/api/v3/transactions/', { method: 'POST' });
   const pressed = press('btn-send-confirm');
   await payment.arrived;
-  await changeAppState('background');
-  sleep(FOUR_MINUTES);
-  await changeAppState('active');
+  await spendInBackground(FOUR_MINUTES);
   payment.release();
   expect(await pressed).toContain('Log in with your PIN');
   expect(await typeOnKeypad(PIN)).toContain('Transfer in process');
 });
 
-test('says after the unlock that a transfer was made if that became known while the application was locked', async () => {
+test('after a lost response, shows the result of a transfer at the unlock if it became known while the application was locked', async () => {
   await openWithPin('trader@zelto.test', { name: 'ZeltoTradeTransfer' });
-  await press('transfer-currency');
-  await press('BTC');
-  await press('change-currency-button');
-  await type('transfer-amount', '0,001');
+  await fillInTradeTransfer('BTC', '0,001');
   const path = '/api/v3/balance/internal-movement/';
   const transfer = sandbox.control.hold(path, { processed: true, loss: 'drop' });
   const pressed = press('btn-trade-transfer-screen');
   await transfer.arrived;
-  await changeAppState('background');
-  sleep(FOUR_MINUTES);
-  await changeAppState('active');
+  await spendInBackground(FOUR_MINUTES);
   transfer.release();
   await pressed;
   expect(await typeOnKeypad(PIN)).toContain('Successful transfer!');
 });
 
-test('money received and a card cancelled while the application was locked are requested and shown after the unlock', async () => {
+test('requests nothing while the application is locked, and shows received money and a cancelled card after the unlock', async () => {
   const email = 'tarjeta@zelto.test';
   connectPushes();
   const stopAutoRefresh = startAutoRefresh();
@@ -158,9 +153,10 @@ test('money received and a card cancelled while the application was locked are r
   sandbox.control.receive(email, '123', 'USDT');
   sandbox.control.stopCard(email, 'deleted');
   sandbox.control.clearRequests();
+  const pushHandlers = getPushHandlers()?.handlers.FOREGROUND ?? [];
+  expect(pushHandlers).not.toEqual([]);
   await act(async () => {
-    for (const handle of getPushHandlers()?.handlers.FOREGROUND ?? [])
-      handle({ title: 'USDT' }, 'FOREGROUND');
+    for (const handle of pushHandlers) handle({ title: 'USDT' }, 'FOREGROUND');
   });
   await readTexts();
   expect(sandbox.control.requests()).toEqual([]);
@@ -183,7 +179,10 @@ test('after a change of the PIN only the new one unlocks the application', async
   expect([getScreenName(), alerts]).toEqual(['UnlockSettings', []]);
 });
 
-test('a new password from the link in an e-mail also removes the PIN, which still unlocks the old one', async () => {
+/** Returns the screen that the next start of the application would open. */
+const getFirstScreen = () => store.dispatch(chooseFirstRoute());
+
+test('a new password that is set through the link in an e-mail also removes the PIN', async () => {
   const email = 'argentina@zelto.test';
   await openWithPin(email, { name: 'Settings' });
   await store.dispatch(generateRecoverPassword(email));
@@ -193,7 +192,7 @@ test('a new password from the link in an e-mail also removes the PIN, which stil
     await type(field, 'Nueva1234');
     await press('btn-next');
   }
-  expect([getScreenName(), store.dispatch(chooseFirstRoute())]).toEqual(['Login', 'Onboarding']);
+  expect([getScreenName(), getFirstScreen()]).toEqual(['Login', 'Onboarding']);
 });
 
 test('a logout on the PIN screen ends the session and leaves nothing to unlock on the phone', async () => {
@@ -201,7 +200,7 @@ test('a logout on the PIN screen ends the session and leaves nothing to unlock o
   await beAwayFor(FOUR_MINUTES);
   await press('Log out');
   await press('Yes, log out');
-  expect([getScreenName(), store.dispatch(chooseFirstRoute())]).toEqual(['Onboarding', 'Onboarding']);
+  expect([getScreenName(), getFirstScreen()]).toEqual(['Onboarding', 'Onboarding']);
   expect(sandbox.control.requests('/api/sso/logout/')).toMatchObject([{ status: 200 }]);
 });
 
@@ -213,6 +212,7 @@ test('unlocks with the face once that is set up, and asks for the PIN after anot
   await beAwayFor(FOUR_MINUTES);
   await waitFor(() => expect(getScreenName()).toBe('BottomTabNavigator'));
 
+  // Phones delete what only a face unlocks when another face is added.
   mockKeychain.clear();
   expect((await beAwayFor(FOUR_MINUTES)).at(-1)).toMatch(/have changed. Enter your PIN/);
   await typeOnKeypad(PIN);

@@ -36,10 +36,15 @@ const login = { username: 'ana@zelto.test', password: 'Zelto1234' };
 const PIN = '123456';
 /** A token of customer 7 that is valid until the year 2100. */
 const ACCESS = `.${btoa('{"exp":4102444800,"user_id":7}')}.`;
-const TOLD = "We couldn't read some of the data saved on this device. We'll load it again from your account.";
+const DATA_LOST =
+  "We couldn't read some of the data saved on this device. We'll load it again from your account.";
+/** The records in one of the application's files, by name. */
 const records = (file: 'zelto.plain' | 'zelto.secure') => mockPhone.files.get(file)?.texts ?? new Map();
 
-/** Starts the application in a new process, which has only what the phone has kept. */
+/**
+ * Starts the application in a new process, which has only what the phone has kept. Returns the names of its first
+ * routes and the message that the customer reads, if there is one.
+ */
 async function start({ link = null as string | null, isLocked = false } = {}) {
   jest.resetModules();
   mockPhone.isLocked = isLocked;
@@ -52,9 +57,9 @@ async function start({ link = null as string | null, isLocked = false } = {}) {
   const { store, persistor }: typeof import('@/store/store') = require('@/store/store');
   const { started }: typeof import('./start') = require('./start');
   const app = { store, persistor, session, started, AppState };
-  if (isLocked) return { ...app, routes: [], told: undefined };
+  if (isLocked) return { ...app, routes: [], message: undefined };
   const routes = (await started).routes.map(({ name }) => name);
-  return { ...app, routes, told: store.getState().toast_norvela.textToast || undefined };
+  return { ...app, routes, message: store.getState().toast_norvela.textToast || undefined };
 }
 
 /** Leaves the phone as it is after a login, with the PIN that the customer has chosen. */
@@ -79,8 +84,8 @@ beforeEach(() => {
 
 test('a restart keeps the session and asks for the PIN, which still decrypts the login', async () => {
   await logIn();
-  const { routes, told, store, session } = await start();
-  expect([routes, told, store.getState().app.logged]).toEqual([['LoginPIN'], undefined, true]);
+  const { routes, message, store, session } = await start();
+  expect([routes, message, store.getState().app.logged]).toEqual([['LoginPIN'], undefined, true]);
   expect([await session.thereIsSession(), session.refreshToken]).toEqual([true, 'refresh']);
   const { decryptText }: typeof import('@/platform/passphraseCipher') =
     require('@/platform/passphraseCipher');
@@ -90,29 +95,37 @@ test('a restart keeps the session and asks for the PIN, which still decrypts the
   expect(stored).not.toMatch(/ana@zelto|Zelto1234|refresh/);
 });
 
-test.each<[string, string[], string | undefined, () => unknown]>([
-  [
-    'the record with the PIN, written by half',
-    ['Onboarding'],
-    TOLD,
-    () => records('zelto.secure').set('persist:biometry', '{"credentials":"U2Fs'),
-  ],
-  [
-    'a record without the PIN',
-    ['LoginPIN'],
-    TOLD,
-    () => records('zelto.plain').set('persist:reminders', '[]'),
-  ],
-  ['the keychain, as on a new phone', ['Onboarding'], undefined, () => mockPhone.keychain.clear()],
-])('after a loss of %s, the application starts with %j', async (_what, expected, message, lose) => {
-  await logIn();
-  lose();
-  const { routes, told, store, persistor } = await start();
-  expect([routes, told]).toEqual([expected, message]);
-  expect(Boolean(store.getState().app.logged)).toBe(expected.includes('LoginPIN'));
-  await persistor.flush();
-  expect(await start()).toMatchObject({ routes: expected, told: undefined });
-});
+test.each([
+  {
+    what: 'the record with the PIN is incomplete',
+    damage: () => records('zelto.secure').set('persist:biometry', '{"credentials":"U2Fs'),
+    firstRoute: 'Onboarding',
+    expectedMessage: DATA_LOST,
+  },
+  {
+    what: 'another record is invalid',
+    damage: () => records('zelto.plain').set('persist:reminders', '[]'),
+    firstRoute: 'LoginPIN',
+    expectedMessage: DATA_LOST,
+  },
+  {
+    what: 'the keychain is empty, as on a new phone',
+    damage: () => mockPhone.keychain.clear(),
+    firstRoute: 'Onboarding',
+    expectedMessage: undefined,
+  },
+])(
+  'if $what, the application starts with $firstRoute, and a message is shown only once',
+  async ({ damage, firstRoute, expectedMessage }) => {
+    await logIn();
+    damage();
+    const { routes, message, store, persistor } = await start();
+    expect([routes, message]).toEqual([[firstRoute], expectedMessage]);
+    expect(Boolean(store.getState().app.logged)).toBe(firstRoute === 'LoginPIN');
+    await persistor.flush();
+    expect(await start()).toMatchObject({ routes: [firstRoute], message: undefined });
+  },
+);
 
 test('a payment that had no response when the application ended blocks the next one after the restart', async () => {
   const pay = () => {
@@ -130,6 +143,7 @@ test('a start in the background of a locked phone waits for the unlock and loses
   await logIn();
   const keychain = new Map(mockPhone.keychain);
   const { AppState, started, store } = await start({ isLocked: true });
+  // Time for the start to find the storage locked.
   await new Promise(setImmediate);
   mockPhone.isLocked = false;
   for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls)
@@ -152,25 +166,28 @@ test.each([
 );
 
 test.each([
-  { what: 'waits for the link of its e-mail', minutes: 59, password: login.password },
-  { what: 'has expired', minutes: 61, password: undefined },
-])('a restart keeps the typed password only while a login $what', async ({ minutes, password }) => {
-  const { store, persistor } = await start();
-  const { loginConstants }: typeof import('@/store/constants/loginConstants') =
-    require('@/store/constants/loginConstants');
-  store.dispatch({ type: loginConstants.REQUEST, payload: { data: login } });
-  const linkCountsUntil = Date.now() + (60 - minutes) * 60_000;
-  store.dispatch({ type: loginConstants.LINK_AWAITED, payload: { linkCountsUntil } });
-  await persistor.flush();
-  const restarted = (await start()).store;
-  expect(restarted.getState().login.stored).toEqual({ username: login.username, password });
-  // Ends the timer that waits for the link, which would keep the test process running.
-  const { keepLoginAttemptUntil }: typeof import('@/v3/modules/auth/services/keepLoginAttemptUntil') =
-    require('@/v3/modules/auth/services/keepLoginAttemptUntil');
-  restarted.dispatch(keepLoginAttemptUntil(0));
-});
+  { action: 'keeps', what: 'can still be opened', remainingMs: 60_000, password: login.password },
+  { action: 'forgets', what: 'has expired', remainingMs: -60_000, password: undefined },
+])(
+  'a restart $action the typed password if the link in the e-mail $what',
+  async ({ remainingMs, password }) => {
+    const { store, persistor } = await start();
+    const { loginConstants }: typeof import('@/store/constants/loginConstants') =
+      require('@/store/constants/loginConstants');
+    store.dispatch({ type: loginConstants.REQUEST, payload: { data: login } });
+    const linkCountsUntil = Date.now() + remainingMs;
+    store.dispatch({ type: loginConstants.LINK_AWAITED, payload: { linkCountsUntil } });
+    await persistor.flush();
+    const restarted = (await start()).store;
+    expect(restarted.getState().login.stored).toEqual({ username: login.username, password });
+    // Ends the timer that waits for the link, which would keep the test process running.
+    const { keepLoginAttemptUntil }: typeof import('@/v3/modules/auth/services/keepLoginAttemptUntil') =
+      require('@/v3/modules/auth/services/keepLoginAttemptUntil');
+    restarted.dispatch(keepLoginAttemptUntil(0));
+  },
+);
 
-test('the phone keeps its id, by which the exchange knows it, even if a start could not read the storage', async () => {
+test('the phone keeps the id by which the exchange recognises it, even if one start cannot read the storage', async () => {
   const getId = async () => {
     jest.resetModules();
     const { getInstallationId }: typeof import('@/platform/installationId') =
@@ -179,10 +196,10 @@ test('the phone keeps its id, by which the exchange knows it, even if a start co
   };
   const id = await getId();
   const file = mockPhone.files.get('zelto.plain');
-  const read = jest.spyOn(file?.texts ?? new Map(), 'get').mockImplementation(() => {
+  const getText = jest.spyOn(file?.texts ?? new Map(), 'get').mockImplementation(() => {
     throw new Error('Not readable');
   });
   expect(await getId()).not.toBe(id);
-  read.mockRestore();
+  getText.mockRestore();
   expect(await getId()).toBe(id);
 });

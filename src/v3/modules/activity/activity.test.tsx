@@ -3,7 +3,6 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { press } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
-import { getTransactions } from '../../../../sandbox/world/transactions';
 
 const sandbox = testSandbox();
 const customer = 'argentina@zelto.test';
@@ -29,7 +28,7 @@ test('shows only the transactions of the chosen currency and type, until the fil
   await press('DEPOSIT');
   const filtered = await press('Apply');
   expect(filtered.filter((text) => text.startsWith('You '))).toEqual(['You deposited', 'You deposited']);
-  // For coins, the name of the parameter is "currency".
+  // A coin would be sent as "currency".
   const queries = sandbox.control.requests(TRANSACTIONS).map(({ query }) => query);
   expect(queries).toContainEqual(expect.objectContaining({ fiat: 'ARS', txn_type: 'DEPOSIT' }));
   await press('ARS');
@@ -42,7 +41,7 @@ test('shows only the transactions of the chosen currency and type, until the fil
 });
 
 test("dates a transaction by the customer's own day and time, and the receipt by UTC", async () => {
-  // It is the next day in UTC already.
+  // In UTC, the next day has begun.
   const evening = new Date().setHours(23, 30, 0, 0);
   sleep(evening - Date.now());
   const day = dayjs(evening).format('DD/MM/YYYY');
@@ -52,8 +51,7 @@ test("dates a transaction by the customer's own day and time, and the receipt by
   expect(await press('btn-cash-out-confirm-continue')).toContain('Julieta Acosta');
   const details = await press('See details');
   expect(details).toEqual(expect.arrayContaining(['You withdrew', day, 'Processing', `${day} | 23:30`]));
-  const [withdrawal] = getTransactions(sandbox.control.customer(customer), sandbox.control.world);
-  sandbox.control.advanceTransaction(customer, withdrawal?.id ?? '', 'COM');
+  sandbox.control.advanceTransaction(customer, sandbox.getLastTransaction(customer)?.id ?? '', 'COM');
   expect(await press('See ticket')).toEqual(
     expect.arrayContaining([
       '4.950,00 ARS',

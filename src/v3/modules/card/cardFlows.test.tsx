@@ -23,7 +23,7 @@ async function typePin(pin: string): Promise<void> {
   await type('card-pin-repeat', pin);
 }
 
-test('a plastic card is sent to the address on the screen, and activated with its own last digits', async () => {
+test('a plastic card is sent to the address on the screen, and only its own last digits activate it', async () => {
   const customer = 'cartao@zelto.test';
   const holder = await openCard(customer);
   await press('Request your physical card');
@@ -36,9 +36,7 @@ test('a plastic card is sent to the address on the screen, and activated with it
   expect(joinTexts(await press('Got it'))).not.toContain('Request your physical card');
 
   sandbox.control.advance({ days: 5 });
-  expect(joinTexts(await renderRoute({ name: 'Card' }, 'en').then(readTexts))).toContain(
-    'Your card has arrived!',
-  );
+  expect(joinTexts(await renderRoute({ name: 'Card' }))).toContain('Your card has arrived!');
   const lastDigits = getOrderedCard(holder)?.number.slice(-4) ?? '';
   await press('Activate card');
   await type('Number 1', lastDigits === '1234' ? '4321' : '1234');
@@ -53,7 +51,7 @@ test('a plastic card is sent to the address on the screen, and activated with it
   expect(joinTexts(await press('Got it'))).toContain(`•••• ${lastDigits}`);
 });
 
-test('a card is unlocked with a new PIN, frozen and unfrozen, and hides its data when frozen and when its screen is left', async () => {
+test('a new PIN unlocks a card, which hides its data while it is frozen and after the customer has left the screen', async () => {
   const customer = 'tarjeta@zelto.test';
   await sandbox.signIn(customer);
   sandbox.control.stopCard(customer, 'pin');
@@ -65,7 +63,7 @@ test('a card is unlocked with a new PIN, frozen and unfrozen, and hides its data
   expect(joinTexts(await press('Got it'))).not.toContain('Generate a new PIN');
 
   sandbox.control.failNext('*/cards/*', 409, { detail: 'Not now' }, { method: 'PUT' });
-  expect(joinTexts(await press('btn-pause'))).toContain('Freeze');
+  expect(joinTexts(await press('btn-pause'))).not.toContain('Frozen card');
   expect(joinTexts(await press('btn-pause'))).toContain('Frozen card');
   expect(getMainCard(holder)).toMatchObject({ isPaused: true });
   const frozen = joinTexts(await press('btn-show-data'));
@@ -90,11 +88,15 @@ test('pays with the balance that the customer has chosen, and lists the payment 
   await press('card-currency-of-payment-switch-other-currency');
   expect(holder.usesBackup).toBe(false);
 
+  const getBalance = () => sandbox.getBalance(customer, 'ETH');
+  const balance = getBalance();
   sandbox.control.payByCard(customer, 'Kiosco', '1000');
   const payment = holder.movements.find(({ type }) => type === 'standard');
+  expect(balance.minus(getBalance()).toFixed()).toBe(payment?.total_amount_currency);
   const formatCoins = (amount?: string | null) => `${amount?.replace('.', ',')} ETH`;
-  await renderRoute({ name: 'Card' });
-  expect(joinTexts(await readTexts())).toMatch(/Available on your card 0,0810?\d+ ETH/);
+  expect(joinTexts(await renderRoute({ name: 'Card' }))).toContain(
+    `Available on your card ${formatCoins(getBalance().toFixed())}`,
+  );
   const details = joinTexts(await press('Kiosco'));
   expect(details).toContain(`Ethereum ${formatCoins(payment?.selected_currency_amount)} 1.000,00 ARS Fee 1%`);
   expect(details).toContain(`Total ${formatCoins(payment?.total_amount_currency)} 1.010,`);
@@ -106,13 +108,14 @@ test("announces a promotion once, on its day in the customer's time zone", async
   midnight.setHours(0, 0, 0, 0);
   // The promotion is announced on Mondays.
   midnight.setDate(midnight.getDate() + 8 - midnight.getDay());
+  /** Opens the card this many hours after the midnight with which Monday begins. Returns its texts. */
   const readCardAt = async (hours: number) => {
     sleep(midnight.getTime() + hours * 3_600_000 - Date.now());
     await openCard('tarjeta@zelto.test');
     return readTexts();
   };
   const announcement = '15% cashback at Café del Parque';
-  // 22:00 in Buenos Aires, when the next day has begun in UTC.
+  // Sunday at 22:00 in Buenos Aires, when Monday has begun in UTC.
   expect(await readCardAt(-2)).not.toContain(announcement);
   expect(await readCardAt(20)).toContain(announcement);
   expect(await press('Close')).not.toContain(announcement);

@@ -1,7 +1,7 @@
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { RouteParams } from '@/app/shared/routes';
 import { joinTexts, press, type, waitForText } from '@/testing/customer';
-import { alerts, sleep } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { findProtocol } from '../../../../sandbox/world/defi/protocols';
 
@@ -14,15 +14,16 @@ beforeEach(async () => {
 
 const getBalance = (ticker: string): number => sandbox.getBalance(investor, ticker).toNumber();
 
-const getBodies = () => sandbox.getSent('/defi/*');
+const getSentBodies = () => sandbox.getSent('/defi/*');
 
 async function openInvestment(params: RouteParams['DefiInvestmentsDetail']): Promise<string> {
   return joinTexts(await renderRoute({ name: 'DefiInvestmentsDetail', params }));
 }
 
-const changed = 'The price or the fee has changed. Check the details and confirm again.';
+const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
 
 test('withdraws a part, and then everything together with the yields of another day', async () => {
+  // The id of the customer's investment in the sandbox.
   const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
   const before = getBalance('ETH');
   await openInvestment(staked);
@@ -42,21 +43,21 @@ test('withdraws a part, and then everything together with the yields of another 
   await press('btn-defi-use-all');
   expect(joinTexts(await press('btn-defi-continue'))).toContain("You'll receive 0,03011261 ETH");
   sandbox.control.advance({ days: 1 });
-  sleep(120_000);
+  sleep(PRICE_EXPIRY_MS);
   const everything = joinTexts(await press('btn-defi-confirm'));
   expect(everything).toContain(
     "leave in the protocol 0 ETH Total 0,03020636 ETH Fee 0,3% - 0,00009062 ETH You'll receive 0,03011574 ETH",
   );
-  expect(everything).toContain(changed);
+  expect(everything).toContain(PRICE_CHANGED);
   const result = joinTexts(await press('btn-defi-confirm'));
   expect(result).toContain("You've withdrawn your deposit 0,03011574 ETH");
   expect(getBalance('ETH')).toBeCloseTo(before + 0.01994 + 0.03011574, 8);
-  expect(getBodies()).toMatchObject([{ complete_withdrawal: false }, { complete_withdrawal: true }]);
+  expect(getSentBodies()).toMatchObject([{ complete_withdrawal: false }, { complete_withdrawal: true }]);
   expect(await openInvestment(staked)).not.toContain('Withdraw');
 });
 
 test('a deposit is sent once, with the fee that the customer has read', async () => {
-  const compound = findProtocol('COMPOUND')?.assets[0];
+  const [asset] = findProtocol('COMPOUND')?.assets ?? [];
   const before = getBalance('ETH');
   await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' });
   await press('investment_detail_defi_cashin_button');
@@ -64,24 +65,25 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(joinTexts(await press('btn-defi-continue'))).toContain(
     "Fee 0,25% 0,00005 ETH You'll deposit 0,02 ETH",
   );
-  if (compound) compound.setup = '1';
-  sleep(120_000);
+  // The fee in percent.
+  if (asset) jest.replaceProperty(asset, 'setup', '1');
+  sleep(PRICE_EXPIRY_MS);
   const newFee = joinTexts(await press('btn-defi-confirm'));
-  if (compound) compound.setup = '0.25';
   expect(newFee).toContain('Fee 1% 0,0002 ETH');
-  expect(newFee).toContain(changed);
-  expect(getBodies()).toEqual([]);
+  expect(newFee).toContain(PRICE_CHANGED);
+  expect(getSentBodies()).toEqual([]);
 
   sandbox.control.fault('/defi/*', { method: 'POST', late: 5000, loss: 'drop' });
   // The old total would be wrong, so there is none until the outcome is known.
   expect(joinTexts(await press('btn-defi-confirm'))).toMatch(/^DeFi(?!.*Total balance)/);
   await waitForText('We have received your earlier transaction');
   expect(getBalance('ETH')).toBeCloseTo(before - 0.02, 8);
-  expect(getBodies()).toEqual([{ currency: 'ETH', provider: 'COMPOUND', crypto_amount: 0.02 }]);
-  expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01995000 ETH');
+  expect(getSentBodies()).toEqual([{ currency: 'ETH', provider: 'COMPOUND', crypto_amount: 0.02 }]);
+  expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01980000 ETH');
 });
 
-test('an investment lists its deposit behind pages of yields, and can be increased after a refusal', async () => {
+test('the activity of an investment still shows the deposit when yields are hidden, and a refused increase can be sent again', async () => {
+  // The id of the customer's investment in the sandbox.
   const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
   await openInvestment(dollars);
   await press('btn-defi-movements');
@@ -99,5 +101,5 @@ test('an investment lists its deposit behind pages of yields, and can be increas
   const increased = joinTexts(await press('btn-defi-confirm'));
   expect(increased).toContain("You've increased your deposit! 6,3483054 USDT");
   expect(getBalance('USDT')).toBeCloseTo(0, 6);
-  expect(getBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
+  expect(getSentBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
 });

@@ -1,11 +1,12 @@
 import { act } from '@testing-library/react-native';
+import dayjs from 'dayjs';
 import { getUser } from '@/api/actions/userActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { navigationService } from '@/app/shared/navigation';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { getScreenName, joinTexts, press, type } from '@/testing/customer';
+import { getScreenName, joinTexts, parseAmount, press, type } from '@/testing/customer';
 import { pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
@@ -22,11 +23,12 @@ async function open(route: Route): Promise<string> {
   return joinTexts(await renderRoute(route));
 }
 
-/** Returns the number that the pattern captures, such as 1234.5 for "1.234,50". */
-const readNumber = (texts: string, pattern: RegExp): number =>
-  Number(pattern.exec(texts)?.[1]?.replaceAll('.', '').replace(',', '.'));
+/** Returns the amount that the pattern captures. */
+const readAmount = (texts: string, pattern: RegExp): number => parseAmount(pattern.exec(texts)?.[1]);
 
 test('widgets show the same amounts as the screens that they open', async () => {
+  // The prices stay the same.
+  sandbox.control.world.clock.stop();
   await sandbox.signIn('defi@zelto.test');
   const home = await open({ name: 'BottomTabNavigator' });
   const defi = joinTexts(await press('Go to DeFi'));
@@ -35,12 +37,11 @@ test('widgets show the same amounts as the screens that they open', async () => 
   expect(swap).toContain('You give 2.309.782,48 ARS');
   const balance = await open({ name: 'Balance' });
   const pairs = [
-    [readNumber(home, /Funds in DeFi ([\d.,]+) ARS/), readNumber(defi, /Total balance ARS ([\d.,]+) ARS/)],
-    [readNumber(home, /equivalent to: ≈ ([\d.,]+) ZQD/), readNumber(swap, /You get ([\d.,]+) ZQD/)],
-    [readNumber(home, /Total balance ([\d.,]+) ARS/), readNumber(balance, /Total balance ARS ([\d.,]+) ARS/)],
+    [readAmount(home, /Funds in DeFi ([\d.,]+) ARS/), readAmount(defi, /Total balance ARS ([\d.,]+) ARS/)],
+    [readAmount(home, /equivalent to: ≈ ([\d.,]+) ZQD/), readAmount(swap, /You get ([\d.,]+) ZQD/)],
+    [readAmount(home, /Total balance ([\d.,]+) ARS/), readAmount(balance, /Total balance ARS ([\d.,]+) ARS/)],
   ];
-  // The prices may have moved a little in between.
-  for (const [onWidget = 0, onScreen = 0] of pairs) expect(onWidget / onScreen).toBeCloseTo(1, 1);
+  for (const [onWidget = 0, onScreen = 0] of pairs) expect(onWidget).toBeCloseTo(onScreen, 6);
 });
 
 test('all orders on the market can be cancelled from the home screen, also after failures', async () => {
@@ -82,8 +83,12 @@ test('balances that cannot be loaded are not shown as 0, and appear after a retr
   sandbox.control.clearFaults();
   const loaded = joinTexts(await press('btn-balance-retry'));
   expect(loaded).toMatch(/Total balance ARS 4\.9[\d.]+,\d\d ARS/);
+});
 
+test('shows balances and prices in the currency that the customer has chosen for them', async () => {
+  await sandbox.signIn(argentine);
   // A dialog about balances covers the first visit of this screen.
+  await open({ name: 'Balance' });
   await open({ name: 'Balance' });
   await press('dropdown-reference-currency');
   const inBitcoin = joinTexts(await press('Bitcoin (BTC)'));
@@ -105,7 +110,7 @@ test('the back key closes the application at the home screen only, and leaves ot
   expect(await pressBackKey()).toBe(true);
 });
 
-test('an alert is created as entered, by price or by percentage, and can be deleted', async () => {
+test('creates price alerts as entered, by price or by percentage, and deletes only the chosen one', async () => {
   await sandbox.signIn(argentine);
   await open({ name: 'CreateAlert', params: { currency: 'BTC' } });
   await press('alert-condition');
@@ -146,9 +151,9 @@ test('late in the evening, the yields are still those of the local day', async (
   sleep(evening - Date.now());
   await sandbox.signIn(argentine);
   await open({ name: 'CryptoDetail', params: { currency: 'ZQD' } });
-  const yesterday = new Date(evening - 86_400_000).toISOString().slice(0, 10);
+  const localDay = dayjs(evening).format('YYYY-MM-DD');
   expect(sandbox.control.requests('*/currency-profits/*').map(({ query }) => query.period)).toEqual([
-    yesterday,
+    localDay,
   ]);
 });
 
@@ -157,7 +162,8 @@ test('marks a favourite, claims a reward and reminds a friend', async () => {
   await open({ name: 'CryptoDetail', params: { currency: 'SOL' } });
   await press('Add to favorites');
   await open({ name: 'Rates' });
-  expect(joinTexts(await press(/^Favorites/))).toMatch(/Bitcoin .* Ethereum .* Solana SOL [\d.,]+ ARS/);
+  const favorites = await press(/^Favorites/);
+  expect(favorites.filter((text) => /^[A-Z]{3,4}$/.test(text))).toEqual(['BTC', 'ETH', 'SOL']);
   const getTokens = () => sandbox.getBalance(argentine, 'ZLT').toNumber();
   const before = getTokens();
   await open({ name: 'ZltHome' });

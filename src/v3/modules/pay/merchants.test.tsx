@@ -1,5 +1,13 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { canPress, getScreenName, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
+import {
+  canPress,
+  getScreenName,
+  press,
+  readTexts,
+  type,
+  typeOnKeypad,
+  waitForText,
+} from '@/testing/customer';
 import { waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 
@@ -37,6 +45,7 @@ test('pays a bill out of the chosen balance at the price on the screen, and prop
 test('asks for the amount if the code has none, and says why the merchant refused the payment', async () => {
   await openPayment('CAFELUNA');
   expect(await typeOnKeypad('1')).toContain('Enter an amount between 1.000,00 ARS and 10.000.000,00 ARS');
+  // The field now contains 15000.
   await typeOnKeypad('5000');
   await press('btn-pay-from-amount-continue');
   expect(await payWith('ARS')).toContain('15.000 ARS');
@@ -59,5 +68,7 @@ test('leads from a payment on hold to the activity, and reports no failure', asy
   sandbox.control.endNext(customer, 'HOLD');
   await press('Pay');
   // The status is read a second time after ten seconds.
+  await waitForText('Go to Activity');
+  expect(getScreenName()).toBe('PayConfirm');
   expect(await press('Go to Activity')).toContain('Librería del Sur');
 });

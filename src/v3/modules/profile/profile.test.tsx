@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { canPress, getScreenName, press, type } from '@/testing/customer';
+import { canPress, getScreenName, joinTexts, press, type } from '@/testing/customer';
 import { alerts } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 
@@ -12,26 +12,26 @@ async function openProfile(email = EMAIL) {
 }
 
 test.each([
-  { who: 'a verified customer', email: EMAIL, told: /You've activated your benefit: 0,0005\sBTC/ },
+  { who: 'a verified customer', email: EMAIL, message: "You've activated your benefit: 0,0005 BTC" },
   {
     who: 'a customer without the identity check',
     email: 'new@zelto.test',
-    told: /Your code is saved,Verify your identity to receive your reward/,
+    message: 'Your code is saved Verify your identity to receive your reward',
   },
-])('tells $who what a promotion code gives, after a mistyped one', async ({ email, told }) => {
+])('tells $who what a promotion code gives, after a mistyped one', async ({ email, message }) => {
   await openProfile(email);
   await press('btn-settings-promo');
   await type('input-promo', 'SATOSI');
   expect(await press('btn-submit-promo')).toContain('The code does not exist or you have used it already.');
   await type('input-promo', ' SATOSHI ');
-  expect((await press('btn-submit-promo')).slice(-6).join()).toMatch(told);
+  expect(joinTexts(await press('btn-submit-promo'))).toContain(message);
   expect(sandbox.getSent('/api/v3/promotions/')).toEqual([
     { promotion_code: 'SATOSI' },
     { promotion_code: 'SATOSHI' },
   ]);
 });
 
-test('saves the tax status only if the exchange accepts it, and never half a tax number', async () => {
+test('saves the tax status only if the exchange accepts it, and no incomplete tax number', async () => {
   const { account } = sandbox.control.customer(EMAIL);
   await openProfile();
   await press('btn-settings-tax-payer');
@@ -80,7 +80,7 @@ test('shows the limits and what is used of them, but no figures while they are u
   expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,30\.083,31\sARS/);
 });
 
-test('a question to Support keeps its text until it was sent, with the category that was chosen', async () => {
+test('a question to Support needs a category, and keeps its text until it was sent', async () => {
   await openProfile();
   await press('btn-settings-ticket');
   await type('input-subject', 'My limits');

@@ -12,9 +12,7 @@ import {
 } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
-import { createAddress } from '../../../../sandbox/world/addresses';
 import { readInvoice, writeInvoice } from '../../../../sandbox/world/lightning';
-import { getTransactions } from '../../../../sandbox/world/transactions';
 
 const sandbox = testSandbox();
 const sender = 'argentina@zelto.test';
@@ -22,20 +20,11 @@ const receiver = 'mexico@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
 const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
 const getBalance = (email: string, currency: string) => sandbox.getBalance(email, currency).toFixed();
-const getAddressOf = (email: string, currency: string, network: string) => {
-  const { address, memo } = createAddress(
-    sandbox.control.customer(email),
-    currency,
-    network,
-    sandbox.control.world,
-  );
-  return { address: address ?? '', memo: memo ?? '' };
-};
 
 beforeEach(() => sandbox.signIn(sender));
 
 test('sends the whole balance with its memo over the network that was chosen last', async () => {
-  const { address, memo } = getAddressOf(receiver, 'USDC', 'stellar');
+  const { address, memo } = sandbox.getAddress(receiver, 'USDC', 'stellar');
   sandbox.control.receive(sender, '25', 'USDC');
   await renderRoute({ name: 'SendCrypto', params: { currency: 'USDC' } });
   await press('btn-Ethereum');
@@ -63,8 +52,8 @@ test('sends the whole balance with its memo over the network that was chosen las
 });
 
 test('goes on with the address that is in the field, not with one that was replaced during its check', async () => {
-  const { address } = getAddressOf(receiver, 'ETH', 'ethereum');
-  const { address: oldAddress } = getAddressOf('brasil@zelto.test', 'ETH', 'ethereum');
+  const { address } = sandbox.getAddress(receiver, 'ETH', 'ethereum');
+  const { address: oldAddress } = sandbox.getAddress('brasil@zelto.test', 'ETH', 'ethereum');
   await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'ETH' } });
   await type('input-send-address', oldAddress);
   const check = sandbox.control.hold('/api/v4/address/verify/');
@@ -87,9 +76,9 @@ test('goes on with the address that is in the field, not with one that was repla
 });
 
 test.each([
-  ['on hold', 'HOLD', ['Transfer in process', 'Transfer in process', 'Back to Home', 'Send Again']],
+  ['is in process', 'HOLD', ['Transfer in process', 'Transfer in process', 'Back to Home', 'Send Again']],
   [
-    'that has failed',
+    'has failed',
     'CAN',
     [
       "We couldn't process your transfer",
@@ -100,8 +89,8 @@ test.each([
       'Back to Home',
     ],
   ],
-] as const)('reports a transfer %s as such', async (_what, status, texts) => {
-  const { address } = getAddressOf(receiver, 'ETH', 'ethereum');
+] as const)('says that a transfer %s', async (_what, status, texts) => {
+  const { address } = sandbox.getAddress(receiver, 'ETH', 'ethereum');
   const params = { currency: 'ETH', network: 'ethereum', address, amount: '0.01' };
   await renderRoute({ name: 'SendCryptoConfirm', params });
   await press('send-confirm-accept');
@@ -159,16 +148,18 @@ describe('a Lightning invoice', () => {
   });
 });
 
-test('finds the handle that was typed last, and sends the whole balance there with a message', async () => {
+test('finds the payment handle that was typed last, and sends the whole balance there with a message', async () => {
   await renderRoute({ name: 'TagUserSelection' });
   sandbox.control.failNext('/api/v3/contacts/search/', 503);
   await type('input-tag-select-user', 'brunacarvalho');
   await press('Try again');
-  await waitForText('contact-brunacarvalho');
+  const brunasName = /^Bruna Carvalho/;
+  expect(await waitForText('contact-brunacarvalho')).toContainEqual(expect.stringMatching(brunasName));
   const search = sandbox.control.hold('/api/v3/contacts/search/');
   const searching = type('input-tag-select-user', ' MarisolOrtega');
   await search.arrived;
-  expect(screen.queryByText(/^Bruna Carvalho|doesn't exist yet$/)).toBeNull();
+  expect(screen.queryByText(brunasName)).toBeNull();
+  expect(screen.queryByText("This Zelto Tag doesn't exist yet")).toBeNull();
   search.release();
   await searching;
   await press('contact-marisolortega');
@@ -193,8 +184,10 @@ test('finds the handle that was typed last, and sends the whole balance there wi
   );
   await press('btn-tag-confirm-primary');
   expect(getBalance(sender, 'ETH')).toBe('0');
-  const [received] = getTransactions(sandbox.control.customer(receiver), sandbox.control.world);
-  expect(received).toMatchObject({ crypto_amount: amount, extra_data: { reason: 'Alquiler' } });
+  expect(sandbox.getLastTransaction(receiver)).toMatchObject({
+    crypto_amount: amount,
+    extra_data: { reason: 'Alquiler' },
+  });
 });
 
 test('pays a UMA address from the chosen balance after the price has expired', async () => {
@@ -220,7 +213,7 @@ test('pays a UMA address from the chosen balance after the price has expired', a
 
 test('shows the address of the chosen network only, and says that it has changed', async () => {
   await renderRoute({ name: 'Receive', params: { currency: 'USDC' } });
-  const { address } = getAddressOf(sender, 'USDC', 'polygon');
+  const { address } = sandbox.getAddress(sender, 'USDC', 'polygon');
   expect(await press('btn-Polygon')).toContain(address);
   await press('btn-select-network');
   const request = sandbox.control.hold('/api/v4/address/currency-addresses/USDC/');
@@ -228,7 +221,7 @@ test('shows the address of the chosen network only, and says that it has changed
   await request.arrived;
   expect(screen.queryByText(address)).toBeNull();
   request.release();
-  const stellar = getAddressOf(sender, 'USDC', 'stellar');
+  const stellar = sandbox.getAddress(sender, 'USDC', 'stellar');
   expect(await switching).toEqual(
     expect.arrayContaining([stellar.address, stellar.memo, 'You changed network']),
   );
@@ -253,7 +246,7 @@ test.each([
   ['USDC', 'currency USDC RECEIVE'],
 ] as const)('shows no address while %s is closed for deposits', async (name, offer) => {
   sandbox.control.flip(offer, 'off');
-  const { address } = getAddressOf(sender, 'USDC', 'polygon');
+  const { address } = sandbox.getAddress(sender, 'USDC', 'polygon');
   const texts = await renderRoute({
     name: 'ReceiveCrypto',
     params: { currency: 'USDC', network: 'polygon' },

@@ -13,7 +13,6 @@ import {
 import { openedPages, sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
-import { getTransactions } from '../../../../sandbox/world/transactions';
 
 const sandbox = testSandbox();
 const argentine = 'argentina@zelto.test';
@@ -85,7 +84,7 @@ test('swaps the amounts on the screen after the sides were switched and the firs
   await press('Preview swap');
   refuseNextTrade();
   const refused = await press('Confirm swap');
-  // The other amount isn't known without a price.
+  // Without a price there is only one amount. The other field is empty, so its currency follows the label.
   for (const texts of [switched, refused])
     expect(['You give', 'You get'].map((label) => getValue(texts, label))).toEqual(['0,01', 'BTC']);
   const getChange = watchBalances();
@@ -101,10 +100,11 @@ test('swaps the amounts on the screen after the sides were switched and the firs
 
 test.each([
   ['amount', () => fireEvent.changeText(screen.getByLabelText('You give'), '90000'), '90.000'],
+  // The field is empty then, so its new currency follows the label.
   ['direction', () => fireEvent.press(screen.getByLabelText('Switch currencies')), 'BTC'],
 ])(
   'if the %s changes while a price is requested, the change stays and that price is not offered',
-  async (_what, change, given) => {
+  async (_what, change, textAfterLabel) => {
     await sandbox.signIn(argentine);
     await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
     await type('You give', '15000');
@@ -114,7 +114,7 @@ test.each([
     await change();
     request.release();
     const texts = await previewing;
-    expect(getValue(texts, 'You give')).toBe(given);
+    expect(getValue(texts, 'You give')).toBe(textAfterLabel);
     expect(texts).not.toContain('Confirm swap');
   },
 );
@@ -141,7 +141,7 @@ test('after the phone has slept, shows a new price before the customer can agree
 
 describe('a purchase that is paid elsewhere', () => {
   const uruguayan = 'uruguay@zelto.test';
-  const getPurchase = () => getTransactions(sandbox.control.customer(uruguayan), sandbox.control.world)[0];
+  const getPurchase = () => sandbox.getLastTransaction(uruguayan);
   beforeEach(() => sandbox.signIn(uruguayan));
 
   test('in cash shows the number for the cashier until it is paid, and a reminder leads back to it', async () => {
@@ -161,10 +161,10 @@ describe('a purchase that is paid elsewhere', () => {
   });
 
   test('at Mercado Pago is ordered once the conditions are accepted, and opens the page for the payment', async () => {
-    await renderRoute(
-      { name: 'BuyCryptoDirectBuyAmount', params: { gateway: 'mercadopago', currency: 'BTC' } },
-      'en',
-    );
+    await renderRoute({
+      name: 'BuyCryptoDirectBuyAmount',
+      params: { gateway: 'mercadopago', currency: 'BTC' },
+    });
     await typeOnKeypad('2000');
     await press('Continue');
     expect(getSentTrades()).toEqual([]);
@@ -175,26 +175,32 @@ describe('a purchase that is paid elsewhere', () => {
 });
 
 describe('a sale that is paid out at once', () => {
+  // 501 is the id of the customer's saved bank account.
   test.each([
     {
       email: 'mexico@zelto.test',
       method: 'btn-bank-transfer',
-      receiver: ['Banco Anáhuac', '00123456789'],
+      confirmed: ['Banco Anáhuac', '00123456789'],
+      receiver: '00123456789',
       data: { bank_account: 501, zelto_bank_account: 1 },
     },
     {
       email: 'mexico@zelto.test',
       method: 'btn-mercadopago',
-      receiver: ['marisol@mail.example'],
+      confirmed: ['marisol@mail.example'],
+      receiver: 'marisol@mail.example',
       data: { email: 'marisol@mail.example' },
     },
     {
       email: 'uruguay@zelto.test',
+      // There is only one method, so the customer needn't choose.
       method: undefined,
-      receiver: ['Banco Río Negro', 'Savings 00123456789'],
+      confirmed: ['Banco Río Negro', 'Savings 00123456789'],
+      receiver: '00123456789',
       data: { bank_account: 501, zelto_bank_account: 1 },
     },
-  ])('goes to the receiver on the screen: $receiver', async ({ email, method, receiver, data }) => {
+  ])('of $email goes to the receiver on the screen, $receiver', async (row) => {
+    const { email, method, confirmed, receiver, data } = row;
     await sandbox.signIn(email);
     await renderRoute({ name: 'SelectCryptoGlobal', params: { action: 'SELL' } });
     await press('balance-badge-logo-ETH');
@@ -204,26 +210,24 @@ describe('a sale that is paid out at once', () => {
     const isToBank = 'bank_account' in data;
     if (!isToBank) await type('input-mercadopago-email', ' marisol@mail.example');
     const confirmation = await press(isToBank ? 'bank-account-501' : 'btn-cash-out-global-account-continue');
-    expect(confirmation).toEqual(expect.arrayContaining(receiver));
+    expect(confirmation).toEqual(expect.arrayContaining(confirmed));
     const result = await press('btn-cash-out-global-confirm-continue');
-    expect(result).toEqual(
-      expect.arrayContaining(['Successful withdrawal!', receiver.at(-1)?.replace(/^Savings /, '')]),
-    );
+    expect(result).toEqual(expect.arrayContaining(['Successful withdrawal!', receiver]));
     expect(getSentTrades()).toMatchObject([{ amount: '0.01', gateway_data: data }]);
   });
 
-  test('needs a validated account, and is reported as failed if the bank sends the money back', async () => {
+  test('needs a validated bank account, and is reported as failed if the bank sends the money back', async () => {
     const email = 'uruguay@zelto.test';
     await sandbox.signIn(email);
-    const { world } = sandbox.control;
-    addBankAccount({ bank_name: 'Banco Nuevo' }, sandbox.control.customer(email), world);
+    const { customer, world } = sandbox.control;
+    addBankAccount({ bank_name: 'Banco Nuevo' }, customer(email), world);
     const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.01' };
     await renderRoute({ name: 'SellAccountBankTransfer', params });
     await press('Banco Nuevo');
     expect(getScreenName()).toBe('SellAccountBankTransfer');
     await press('Banco Río Negro');
     const result = await press('btn-cash-out-global-confirm-continue');
-    const [sale] = getTransactions(sandbox.control.customer(email), world);
+    const sale = sandbox.getLastTransaction(email);
     expect(result).toContain(
       `UYU ${Number(sale?.amount).toLocaleString('es-UY', { minimumFractionDigits: 2 })}`,
     );

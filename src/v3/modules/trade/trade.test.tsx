@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
+import { fillInTradeTransfer } from '@/testing/payments';
 import { sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
@@ -26,20 +27,24 @@ async function openPair(order_type: 'buy' | 'sell'): Promise<void> {
   await renderRoute({ name: 'ZeltoTradeCurrencyResume', params });
 }
 
+// The values of "subtype" in requests.
 const LIMIT = 1;
 const MARKET = 2;
 const STOP_LIMIT = 3;
 const TRAILING_STOP = 4;
+// The values of "type" in requests.
+const BUY = 1;
+const SELL = 2;
 
 /** Fills in the order form and presses its button. Returns the texts of the screen in one line. */
-async function fillInOrder(typeId: number, fields: Record<string, string>): Promise<string> {
+async function fillInOrder(subtype: number, fields: Record<string, string>): Promise<string> {
   await press('order-type');
-  await press(`order-type-${typeId}`);
+  await press(`order-type-${subtype}`);
   for (const [field, text] of Object.entries(fields)) await type(`order-${field}`, text);
   return joinTexts(await press('place-order'));
 }
 
-/** Confirms the order and waits until the form is there again. */
+/** Confirms the order and waits until the form is there again. Returns its texts in one line. */
 async function confirmOrder(): Promise<string> {
   await press('confirm-order');
   return joinTexts(await waitForText(/^Available/));
@@ -65,7 +70,7 @@ test('a buyer gets the orders that the confirmation has described', async () => 
   });
   expect(trailing).toContain('Variation 2,5% Limit (USDT) 66.000,00 USDT Amount (BTC) 0,00100000 BTC');
   expect(await confirmOrder()).toContain('Orders: 3');
-  const order = { pair: 'BTC_USDT', type: 1 };
+  const order = { pair: 'BTC_USDT', type: BUY };
   expect(sandbox.getSent(CREATE_ORDER)).toEqual([
     { ...order, subtype: MARKET, unit_price: 64_010, request_price: 100.5 },
     { ...order, subtype: LIMIT, unit_price: 60_000, request_price: 50, fill_or_kill: false },
@@ -77,10 +82,10 @@ test.each([
   ['with', true],
   ['without', false],
 ])(
-  'a sale %s a confirmation is not sent at a price from before the phone has slept',
+  'a sale %s a confirmation is not sent at the price that was shown before the phone slept',
   async (_with, isConfirmed) => {
-    getTrader(sandbox.control.customer(trader), sandbox.control.world).settings.confirm_new_orders =
-      isConfirmed;
+    const { settings } = getTrader(sandbox.control.customer(trader), sandbox.control.world);
+    settings.confirm_new_orders = isConfirmed;
     await openPair('sell');
     const dollars = getBalance('USDT');
     await press('order-type');
@@ -115,7 +120,7 @@ test('a refused order can be placed again, and one without a response is placed 
   await press('place-order');
   await waitForText(/Orders: 2/);
   expect(sandbox.getSent(CREATE_ORDER)).toMatchObject([
-    { type: 2, subtype: STOP_LIMIT, unit_price: 59_000, stop_price: 60_000, amount: 0.001 },
+    { type: SELL, subtype: STOP_LIMIT, unit_price: 59_000, stop_price: 60_000, amount: 0.001 },
   ]);
   expect(getBalance('BTC')).toBeCloseTo(bitcoins - 0.001, 8);
 });
@@ -162,8 +167,9 @@ test('the history shows all orders or those that match the filters, without an o
 
 test('moves money to the trading account and back, each time what the screen says', async () => {
   const { customer, world } = sandbox.control;
-  const past = { currency: 'USDT', at: world.clock.now() };
-  getTrader(customer(trader), world).transfers.push(...Array(7).fill(past));
+  // Seven of the ten transfers that are allowed each day.
+  const earlierTransfers = Array(7).fill({ currency: 'USDT', at: world.clock.now() });
+  getTrader(customer(trader), world).transfers.push(...earlierTransfers);
   await renderRoute({ name: 'ZeltoTradeTransfer' });
   const dollars = getBalance('USDT');
   await press('transfer-currency');
@@ -197,14 +203,16 @@ test('moves money to the trading account and back, each time what the screen say
   ]);
 });
 
-test('after a transfer without a response, the balances are shown once the outcome is known', async () => {
-  await renderRoute({ name: 'ZeltoTradeBalances' });
-  expect(joinTexts(await readTexts())).toMatch(/BTC Bitcoin 0,0015\d+/);
+/** Opens a transfer of bitcoins to the trading account from the list of its balances, whose texts it returns. */
+async function openTransfer(amount: string): Promise<string> {
+  const balances = joinTexts(await renderRoute({ name: 'ZeltoTradeBalances' }));
   await press('btn-trade-transfer');
-  await press('transfer-currency');
-  await press('BTC');
-  await press('change-currency-button');
-  await type('transfer-amount', '0,001');
+  await fillInTradeTransfer('BTC', amount);
+  return balances;
+}
+
+test('after a transfer without a response, the balances are shown once the outcome is known', async () => {
+  expect(await openTransfer('0,001')).toMatch(/BTC Bitcoin 0,0015\d+/);
   sandbox.control.fault(TRANSFER, { late: 3000, loss: 'drop' });
   expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain("We didn't get an answer");
   expect(joinTexts(await press('My balance'))).not.toContain('BTC');
@@ -214,16 +222,12 @@ test('after a transfer without a response, the balances are shown once the outco
 });
 
 test('a transfer whose response is lost leaves no form behind that would send it again', async () => {
-  await renderRoute({ name: 'ZeltoTradeBalances' });
-  await press('btn-trade-transfer');
-  await press('transfer-currency');
-  await press('BTC');
-  await press('change-currency-button');
-  await type('transfer-amount', '0,001');
+  await openTransfer('0,001');
   const loss = { processed: true, loss: 'drop' } as const;
   sandbox.control.fault(TRANSFER, loss);
   await press('btn-trade-transfer-screen');
   await act(async () => navigationService.goBack());
+  // The form is there, but without the amount.
   expect(joinTexts(await readTexts())).toContain('Amount BTC ≈ 0,00 ARS');
 
   await type('transfer-amount', '0,002');

@@ -1,6 +1,6 @@
 import { testSandbox } from '@/api/testing/testSandbox';
 import { beAwayFor, joinTexts, press, type } from '@/testing/customer';
-import { alerts, sleep } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet } from './testing/openWallet';
 
@@ -8,7 +8,7 @@ const sandbox = testSandbox();
 const EMAIL = 'argentina@zelto.test';
 const PAYMENTS = '/main/api/v3/transactions/';
 
-/** Reads an amount as Argentines write it from the texts of a screen. */
+/** Returns the amount after a label as requests contain it: "1234.5" for "1.234,5". */
 const readAmount = (texts: string, label: string) => {
   const [, amount = ''] = new RegExp(`${label}:? ([\\d.,]+)`).exec(texts) ?? [];
   return amount.replaceAll('.', '').replace(',', '.');
@@ -27,24 +27,24 @@ test('swaps only for a price that is shown, still valid, and for the typed amoun
   await openWallet(sandbox);
   await chooseSwap('DAI', 'UNI');
   await type('swap-amount', '2');
-  const received = readAmount(joinTexts(await press('swap-button')), 'Use max');
+  const received = readAmount(joinTexts(await press('Preview swap')), 'Use max');
   const switched = joinTexts(await press('swap-switch'));
   expect(switched).toContain('UNI Balance: 48 UNI');
   expect(Number(readAmount(switched, 'Swap'))).toBeCloseTo(Number(received), 7);
 
   await press('swap-switch');
   await type('swap-amount', '4');
-  await press('swap-button');
+  await press('Preview swap');
   expect(joinTexts(await type('swap-amount', '3'))).toContain('0,00 UNI Preview swap');
-  await press('swap-button');
+  await press('Preview swap');
   sleep(31_000);
-  await press('swap-button');
+  await press('Confirm swap');
   expect(sandbox.getSent(order)).toEqual([]);
 
   sandbox.control.fault(order, { status: 400 });
-  const refused = joinTexts(await press('swap-button'));
+  const refused = joinTexts(await press('Confirm swap'));
   expect(refused).toContain('An error occurred');
-  expect(joinTexts(await press('swap-button'))).toContain('Balance: 317,75 DAI');
+  expect(joinTexts(await press('Confirm swap'))).toContain('Balance: 317,75 DAI');
   const receipt = joinTexts(await press('swap-see-detail'));
   expect(readAmount(receipt, 'Received')).toBe(readAmount(refused, 'Use max'));
   expect(sandbox.getSent(order).map(({ amount }) => amount)).toEqual(Array(2).fill(`3${'0'.repeat(18)}`));
@@ -54,19 +54,19 @@ test('swaps a coin in three steps, each for the same amount', async () => {
   await openWallet(sandbox);
   await chooseSwap('ETH', 'DAI');
   await press('swap-use-max');
-  await press('swap-button');
-  const review = joinTexts(await press('swap-button'));
+  await press('Preview swap');
+  const review = joinTexts(await press('Review swap'));
   // The response is held back until the wrapped coins have arrived, so that the wallet finds them at once.
   const conversion = sandbox.control.hold('/orvane/accounts/1/v1/swap/classic', { processed: true });
-  const isConverted = press('native-swap-confirm');
+  const confirming = press('native-swap-confirm');
   await conversion.arrived;
   sandbox.control.advance({ seconds: 20 });
   conversion.release();
-  await isConverted;
+  await confirming;
   await press('allowance-continue');
   sandbox.control.advance({ seconds: 20 });
-  await press('swap-button');
-  expect(joinTexts(await press('swap-button'))).toContain('You swapped WETH for DAI');
+  await press('Preview swap');
+  expect(joinTexts(await press('Confirm swap'))).toContain('You swapped WETH for DAI');
 
   const [{ amount } = {}] = sandbox.getSent('/orvane/accounts/1/v1/swap/classic');
   expect(Number(amount) / 1e18).toBeCloseTo(Number(readAmount(review, "You'll pay")), 8);
@@ -75,7 +75,8 @@ test('swaps a coin in three steps, each for the same amount', async () => {
   expect(sandbox.getSent('/orvane/accounts/1/v1/swap/order')).toEqual([expect.objectContaining({ amount })]);
 });
 
-async function typeCode() {
+/** Confirms a payment with a code by text message. Returns the texts of the screen in one line. */
+async function confirmByCode() {
   await press(/-1234$/);
   await type('two-factor-screen-otp-input', sandbox.control.lastMessage(EMAIL, 'sms')?.code ?? '');
   return joinTexts(await press('Continue'));
@@ -94,15 +95,15 @@ test.each([
     await type('cash-in-fiat-amount', '50000,5');
     await press('cash-in-fiat-continue');
     sandbox.control.changeFee('balance', 'BUY', '4');
-    expect(joinTexts(await beAwayFor(61_000))).toContain('The price or the fee has changed');
+    expect(joinTexts(await beAwayFor(PRICE_EXPIRY_MS))).toContain('The price or the fee has changed');
     await press('confirm-cash-in-orvane');
     sandbox.control.changeFee('balance', 'BUY', '5');
-    sleep(61_000);
-    const review = await typeCode();
+    sleep(PRICE_EXPIRY_MS);
+    const review = await confirmByCode();
     expect(review).toContain('Fee 5%');
     expect(sandbox.getSent(PAYMENTS)).toEqual([]);
     await press('confirm-cash-in-orvane');
-    expect(await typeCode()).toContain('50.000,50 ARS');
+    expect(await confirmByCode()).toContain('50.000,50 ARS');
     const auto_send = {
       address_to: getWalletAddress(EMAIL),
       network,
@@ -127,7 +128,7 @@ test.each([
   await press('receive-token-max');
   await press('continue-receive-token-button');
   sandbox.control.changeNetworkFee(network, 3);
-  sleep(61_000);
+  sleep(PRICE_EXPIRY_MS);
   await press('send-trx-button');
   expect(sandbox.getSent(PAYMENTS)).toEqual([]);
   const review = joinTexts(await press('continue-receive-token-button'));
@@ -135,6 +136,7 @@ test.each([
   expect(Number(amount) + Number(network_fee)).toBeCloseTo(Number(readAmount(form, 'Balance')), 7);
 
   sandbox.control.fault(PAYMENTS, { method: 'POST', processed: true, loss: 'drop' });
+  expect(review).not.toContain('Total balance');
   // The form closes, because another press could move the coins twice.
   expect(joinTexts(await press('send-trx-button'))).toContain('Total balance');
   expect(alerts).toEqual([expect.stringContaining("We didn't get an answer")]);

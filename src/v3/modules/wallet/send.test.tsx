@@ -4,10 +4,9 @@ import { wait } from '@/testing/phone';
 import { getDepositAddress } from '../../../../sandbox/world/addresses';
 import { createNamedAddress } from '../../../../sandbox/world/chain/tokens';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
-import { openWallet } from './testing/openWallet';
+import { openWallet, RECIPIENT } from './testing/openWallet';
 
 const sandbox = testSandbox();
-const RECIPIENT = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
 const SEND = '/orvane/accounts/*/v1/signAndSend';
 
 async function chooseRecipient(token: string) {
@@ -39,40 +38,56 @@ const typeDollars = async () => {
   await press('send-unit');
   await type('send-amount', '100');
 };
-const typeOne = () => type('send-amount', '1,5');
+const typeAmount = () => type('send-amount', '1,5');
 const pressMax = () => press('orvane-send-transaction-max');
 
 test.each([
-  [
-    'a token with the highest priority',
-    '1',
-    'DAI',
-    18,
-    [typeOne, chooseFastest],
-    'Priority High',
-    '319,25 DAI',
-  ],
-  [
-    "a token at the customer's own fees",
-    '1',
-    'DAI',
-    18,
-    [typeOne, setOwnFees],
-    'Priority Advanced',
-    '319,25 DAI',
-  ],
-  ['an amount in dollars', '1', 'ETH', 18, [typeDollars], '≈ 100,00 USD', ' ETH'],
-  [
-    'the whole balance of a coin',
-    '56',
-    'BNB',
-    18,
-    [pressMax],
-    'BNB Chain (BEP-20)',
-    "You'll need BNB to pay fees",
-  ],
-  ['a part of a balance after "max"', '137', 'USDT', 6, [pressMax, typeOne], 'Polygon (MATIC)', '56,7 USDT'],
-] as const)('sends %s exactly as confirmed', async (_, chain, token, decimals, steps, detail, left) => {
+  {
+    what: 'a token with the highest priority',
+    chain: '1',
+    token: 'DAI',
+    decimals: 18,
+    steps: [typeAmount, chooseFastest],
+    detail: 'Priority High',
+    balance: /319,25 DAI/,
+  },
+  {
+    what: "a token at the customer's own fees",
+    chain: '1',
+    token: 'DAI',
+    decimals: 18,
+    steps: [typeAmount, setOwnFees],
+    detail: 'Priority Advanced',
+    balance: /319,25 DAI/,
+  },
+  {
+    what: 'an amount in dollars',
+    chain: '1',
+    token: 'ETH',
+    decimals: 18,
+    steps: [typeDollars],
+    detail: '≈ 100,00 USD',
+    balance: /1,20\d+ ETH/,
+  },
+  {
+    what: 'the whole balance of a coin',
+    chain: '56',
+    token: 'BNB',
+    decimals: 18,
+    steps: [pressMax],
+    detail: 'BNB Chain (BEP-20)',
+    balance: /You'll need BNB to pay fees/,
+  },
+  {
+    what: 'a part of a balance after "max"',
+    chain: '137',
+    token: 'USDT',
+    decimals: 6,
+    steps: [pressMax, typeAmount],
+    detail: 'Polygon (MATIC)',
+    balance: /56,7 USDT/,
+  },
+])('sends $what exactly as confirmed', async ({ chain, token, decimals, steps, detail, balance }) => {
   await openWallet(sandbox, { chain });
   await chooseRecipient(token);
   for (const step of steps) await step();
@@ -82,16 +97,17 @@ test.each([
 
   const [sent = {}, ...more] = sandbox.getSent<Record<string, string>>(SEND);
   expect(more).toEqual([]);
+  // A coin is sent directly. For a token, the data calls its contract with the recipient and the amount.
   const isCoin = sent.data === '0x';
   const recipient = isCoin ? sent.to?.slice(2) : sent.data?.slice(34, 74);
   expect(recipient?.toLowerCase()).toBe(RECIPIENT.slice(2).toLowerCase());
   const units = BigInt(isCoin ? (sent.value ?? 0) : `0x${sent.data?.slice(74)}`);
   expect(review).toContain(`You'll send ${formatUnits(units, decimals)} ${token}`);
   const fee = BigInt(sent.gasLimit ?? 0) * BigInt(sent.maxFeePerGas ?? sent.gasPrice ?? 0);
-  // Fees are rounded to 8 decimals.
+  // Fees have 18 decimals and are rounded to 8.
   expect(review).toContain(`Network fee ${formatUnits((fee + 5_000_000_000n) / 10_000_000_000n, 8)}`);
   expect(review).toContain(detail);
-  expect(home).toContain(left);
+  expect(home).toMatch(balance);
 });
 
 const confirm = async () => {
@@ -107,37 +123,46 @@ const startAgain = async () => {
   await fillIn();
 };
 const stay = async () => undefined;
+const SUCCESS = 'Done! Your transfer is on its way';
 
 test.each([
-  ['refuses a transfer', SEND, { status: 400 }, 'Nothing was sent', startAgain, 'on its way', 2],
-  [
-    'loses the response to a transfer',
-    SEND,
-    { status: 504, processed: true },
-    'It may have gone through',
-    startAgain,
-    'An earlier payment is still on its way',
-    1,
-  ],
-  [
-    "doesn't unlock the keys",
-    '/api/users/get-orvane-token',
-    { status: 400, body: ['Try later'], times: 2 },
-    'Try later',
-    stay,
-    'on its way',
-    1,
-  ],
+  {
+    what: 'refuses a transfer',
+    path: SEND,
+    fault: { status: 400 },
+    message: 'Nothing was sent',
+    prepareRetry: startAgain,
+    retryMessage: SUCCESS,
+    requestCount: 2,
+  },
+  {
+    what: 'loses the response to a transfer',
+    path: SEND,
+    fault: { status: 504, processed: true },
+    message: 'It may have gone through',
+    prepareRetry: startAgain,
+    retryMessage: 'An earlier payment is still on its way',
+    requestCount: 1,
+  },
+  {
+    what: "doesn't unlock the keys",
+    path: '/api/users/get-orvane-token',
+    fault: { status: 400, body: ['Try later'], times: 2 },
+    message: 'Try later',
+    prepareRetry: stay,
+    retryMessage: SUCCESS,
+    requestCount: 1,
+  },
 ])(
-  'if the back end %s, the customer is told, and pays no second time by mistake',
-  async (_, path, fault, message, prepare, nextMessage, count) => {
+  'if the back end $what, shows "$message", and sends again only if nothing was sent',
+  async ({ path, fault, message, prepareRetry, retryMessage, requestCount }) => {
     sandbox.control.fault(path, fault);
     await openWallet(sandbox);
     await fillIn();
     expect(await confirm()).toContain(message);
-    await prepare();
-    expect(await confirm()).toContain(nextMessage);
-    expect(sandbox.getSent<Record<string, string>>(SEND)).toHaveLength(count);
+    await prepareRetry();
+    expect(await confirm()).toContain(retryMessage);
+    expect(sandbox.getSent(SEND)).toHaveLength(requestCount);
   },
 );
 

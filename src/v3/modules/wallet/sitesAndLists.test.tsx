@@ -5,7 +5,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { joinTexts, parseAmount, press, readTexts } from '@/testing/customer';
 import { findChain } from '../../../../sandbox/world/chain/chains';
 import { getChainMovements, getWallet, getWalletAddress } from '../../../../sandbox/world/chain/wallets';
-import { openWallet } from './testing/openWallet';
+import { openWallet, RECIPIENT } from './testing/openWallet';
 
 /** The protocol's client with one connected site. Tests emit the site's requests and read its responses. */
 const mockClient = Object.assign(new EventEmitter(), {
@@ -27,12 +27,11 @@ jest.mock('@walletconnect/core', () => ({
 }));
 
 const sandbox = testSandbox();
-const RECIPIENT = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
 const account = getWalletAddress('argentina@zelto.test');
 let lastId = 0;
 
-/** Lets the site send a request, and returns the texts of the screen that opens. */
-async function ask(method: string, params: unknown[], chain = '1') {
+/** Sends a request from the site. Returns the texts of the screen that opens. */
+async function requestFromSite(method: string, params: unknown[], chain = '1') {
   lastId += 1;
   const request = {
     id: lastId,
@@ -45,9 +44,10 @@ async function ask(method: string, params: unknown[], chain = '1') {
   return joinTexts(await readTexts());
 }
 
-const getSigned = () => sandbox.control.requests('/orvane/accounts/*/v1/sign*', 'POST');
+const getSignedTransactions = () => sandbox.control.requests('/orvane/accounts/*/v1/sign*', 'POST');
 const getResponses = () => mockClient.respondSessionRequest.mock.calls.map(([{ response }]) => response);
-const payment = { from: account, to: RECIPIENT, value: '0x2386f26fc10000' };
+/** A payment of 0.01 coins. */
+const payment = { from: account, to: RECIPIENT, value: `0x${(10n ** 16n).toString(16)}` };
 
 beforeEach(async () => {
   mockClient.respondSessionRequest.mockClear();
@@ -57,14 +57,15 @@ beforeEach(async () => {
 
 test('signs what the customer has read, on the network that the site names, and returns the result to the site', async () => {
   await openWallet(sandbox);
-  expect(await ask('personal_sign', ['0x486f6c61', account])).toContain('Hola');
+  const message = `0x${Buffer.from('Hola').toString('hex')}`;
+  expect(await requestFromSite('personal_sign', [message, account])).toContain('Hola');
   await press('approve-pairing-button');
-  expect(await ask('eth_sendTransaction', [payment], '137')).toContain('Polygon (MATIC)');
+  expect(await requestFromSite('eth_sendTransaction', [payment], '137')).toContain('Polygon (MATIC)');
   const review = joinTexts(await press('approve-pairing-button'));
   expect(review).toContain(`0,01 MATIC < 0,01 USD For ${RECIPIENT}`);
   await press('approve-pairing-button');
 
-  const [sent, ...more] = getSigned();
+  const [sent, ...more] = getSignedTransactions();
   expect(more).toEqual([]);
   expect(sent).toMatchObject({
     path: '/orvane/accounts/137/v1/signAndSend',
@@ -77,43 +78,54 @@ test('signs what the customer has read, on the network that the site names, and 
 });
 
 test.each([
-  ['the customer refuses', 'cancel-pairing-button', {}, 'Total balance', 0, 'User rejected methods.'],
-  [
-    'the network refuses',
-    'approve-pairing-button',
-    { status: 400 },
-    "Nothing was sent and your balance hasn't changed",
-    1,
-    'Session settlement failed.',
-  ],
-  [
-    'gets no response',
-    'approve-pairing-button',
-    { status: 504, processed: true },
-    'It may have gone through',
-    1,
-    'Session settlement failed.',
-  ],
+  {
+    what: 'the customer refuses',
+    button: 'cancel-pairing-button',
+    fault: {},
+    text: 'Total balance',
+    sentCount: 0,
+    siteMessage: 'User rejected methods.',
+  },
+  {
+    what: 'the network refuses',
+    button: 'approve-pairing-button',
+    fault: { status: 400 },
+    text: "Nothing was sent and your balance hasn't changed",
+    sentCount: 1,
+    siteMessage: 'Session settlement failed.',
+  },
+  {
+    what: 'gets no response',
+    button: 'approve-pairing-button',
+    fault: { status: 504, processed: true },
+    text: 'It may have gone through',
+    sentCount: 1,
+    siteMessage: 'Session settlement failed.',
+  },
 ])(
-  'tells the customer and the site about a transaction that %s',
-  async (_, button, fault, text, count, message) => {
+  'tells the customer and the site about a transaction that $what',
+  async ({ button, fault, text, sentCount, siteMessage }) => {
     await openWallet(sandbox);
     sandbox.control.fault('/orvane/accounts/1/v1/signAndSend', fault);
-    await ask('eth_sendTransaction', [payment]);
+    expect(await requestFromSite('eth_sendTransaction', [payment])).not.toContain(text);
     expect(joinTexts(await press(button))).toContain(text);
-    expect(getSigned()).toHaveLength(count);
-    expect(getResponses()).toMatchObject([{ id: lastId, error: { message } }]);
+    expect(getSignedTransactions()).toHaveLength(sentCount);
+    expect(getResponses()).toMatchObject([{ id: lastId, error: { message: siteMessage } }]);
   },
 );
 
-test('adds up the tokens of all pages', async () => {
+test('the total balance is the sum of the tokens on all pages', async () => {
+  // The prices stay the same.
+  sandbox.control.world.clock.stop();
   const home = joinTexts(await openWallet(sandbox, { email: 'brasil@zelto.test' }));
   const [, total] = /Total balance on the Ethereum network USD ([\d.,]+)/.exec(home) ?? [];
+  // The first amount is the total.
   const [, ...values] = (await press('Tokens')).filter((text) => text.startsWith('USD '));
   expect(values).toHaveLength(46);
-  const sum = values.reduce((subtotal, value) => subtotal + parseAmount(value), 0);
-  // A price may have changed between the two screens.
-  expect(Math.abs(sum - parseAmount(total))).toBeLessThan(100);
+  // A token without a price adds nothing.
+  const sum = values.reduce((subtotal, value) => subtotal + (parseAmount(value) || 0), 0);
+  // Each value is rounded.
+  expect(sum).toBeCloseTo(parseAmount(total), 0);
 });
 
 test('loads the history up to its last page, also after a page that fails or has an invalid entry', async () => {
@@ -121,7 +133,7 @@ test('loads the history up to its last page, also after a page that fails or has
   const getOffsets = () =>
     sandbox.control.requests(path).map(({ body }) => (body as { offset: number }).offset);
   const countRows = (texts: string[]) => texts.filter((text) => /^\d+\/\d+\/\d+ - /.test(text)).length;
-  const scroll = async () => {
+  const scrollToEnd = async () => {
     const list = screen.container.queryAll(({ props }) => props.onEndReached).at(-1);
     if (list) await fireEvent(list, 'endReached');
     return readTexts();
@@ -132,12 +144,13 @@ test('loads the history up to its last page, also after a page that fails or has
     findChain('1'),
     world,
   );
+  // The invalid entry isn't shown, so the first page of 15 has 14 rows.
   Object.assign(movements[3] ?? {}, { hash: null });
   await openWallet(sandbox);
   expect(countRows(await press('History'))).toBe(14);
   sandbox.control.failNext(path, 400);
-  expect(await scroll()).toContain('Try again');
-  expect(countRows(await press('Try again'))).toBe(22);
-  await scroll();
+  expect(await scrollToEnd()).toContain('Try again');
+  expect(countRows(await press('Try again'))).toBe(movements.length - 1);
+  await scrollToEnd();
   expect(getOffsets()).toEqual([0, 15, 15]);
 });

@@ -1,18 +1,23 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { clipboard } from '@/platform/clipboard';
-import { getScreenName, press, submit, type, typeOnKeypad, waitForText } from '@/testing/customer';
+import {
+  getScreenName,
+  parseAmount,
+  press,
+  submit,
+  type,
+  typeOnKeypad,
+  waitForText,
+} from '@/testing/customer';
 import { openedPages, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
-import { getTransactions } from '../../../../sandbox/world/transactions';
 
 const sandbox = testSandbox();
 const argentine = 'argentina@zelto.test';
 const brazilian = 'brasil@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
 const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
-const getLastTransaction = (email: string) =>
-  getTransactions(sandbox.control.customer(email), sandbox.control.world)[0];
 
 test.each([
   {
@@ -37,6 +42,7 @@ test.each([
     email: 'colombia@zelto.test',
     async chooseReceiver() {
       await press('btn-bank-transfer');
+      // The id of the customer's saved account.
       await press('bank-account-501');
     },
     receiver: ['Camilo Restrepo', 'Banco Andino', '00123456789'],
@@ -116,6 +122,7 @@ test.each([
     button: 'btn-cash-out-bank-account',
     path: '/api/v3/bankaccounts/verify-cbu-alias/',
     texts: ['julieta.acosta', 'marcos.sosa'],
+    nextStep: 'Julieta Acosta',
   },
   {
     what: 'a Pix key',
@@ -126,10 +133,11 @@ test.each([
     button: 'btn-pix-address',
     path: '/api/v3/pix/key-info/',
     texts: ['52998224725', '11144477735'],
+    nextStep: 'How much do you want to withdraw from your wallet?',
   },
 ] as const)(
   'stays on the form if $what is edited during its look-up',
-  async ({ email, route, gateway, field, button, path, texts: [text, editedText] }) => {
+  async ({ email, route, gateway, field, button, path, texts: [text, editedText], nextStep }) => {
     await sandbox.signIn(email);
     await renderRoute({ name: route, params: { gateway } });
     await type(field, text);
@@ -140,8 +148,11 @@ test.each([
       void fireEvent.changeText(screen.getByTestId(field), editedText);
     });
     lookUp.release();
-    expect(await pressed).not.toContain('Julieta Acosta');
+    expect(await pressed).not.toContain(nextStep);
     expect(getScreenName()).toBe(route);
+    // Without an edit, the same look-up leads on.
+    await type(field, text);
+    expect(await press(button)).toContain(nextStep);
   },
 );
 
@@ -156,7 +167,7 @@ test('withdraws to Mercado Pago once a deposit from there has arrived', async ()
   expect(activity.slice(1, 5)).toEqual(['You deposited', expect.any(String), 'Pending', '5.000,00 ARS']);
   // The page for the payment opens at once, and again from the details of the deposit.
   await press('btn-activity-item-pay');
-  const paymentPage = getLastTransaction(argentine)?.redirect;
+  const paymentPage = sandbox.getLastTransaction(argentine)?.redirect;
   expect(openedPages).toEqual([paymentPage, paymentPage]);
 
   sandbox.control.advance({ minutes: 10 });
@@ -235,42 +246,49 @@ test('finds the receiver of a typed alias, but no Mercado Pago account of somebo
 });
 
 test.each([
-  ['the code for the cashier', 'cash', argentine, ['# ZT1001', '20.000.000,00 ARS'], 'Copy code', 'ZT1001'],
-  [
-    "the customer's own account number",
-    'bank-transfer-cvu',
-    argentine,
-    ['00002850 00000000000001', 'anasuarez.zelto', '1.000,00 ARS', '10.000.000,00 ARS'],
-    /^CVU \d.* Copy$/,
-    '0000285000000000000001',
-  ],
-  [
-    "the exchange's tax number for Pix",
-    'pix',
-    brazilian,
-    ['30.717.654/0001-21'],
-    /^CNPJ .* Copy$/,
-    '30717654000121',
-  ],
-  [
-    "the exchange's Brazilian account",
-    'bank-transfer',
-    brazilian,
-    ['Banco Ipê', '0001', '00590418135', '30.717.654/0001-21'],
-    /00590418135\. Copy$/,
-    '00590418135',
-  ],
-  [
-    "the exchange's Colombian account with its limits and fee",
-    'bank-transfer',
-    'colombia@zelto.test',
-    ['COP 4.000,00', 'COP 40.000.000,00', '0,5%', 'Banco Cafetero', '00590418135'],
-    /00590418135\. Copy$/,
-    '00590418135',
-  ],
+  {
+    what: 'the code for the cashier',
+    gateway: 'cash',
+    email: argentine,
+    texts: ['# ZT1001', '20.000.000,00 ARS'],
+    copyButton: 'Copy code',
+    copied: 'ZT1001',
+  },
+  {
+    what: "the customer's own account number",
+    gateway: 'bank-transfer-cvu',
+    email: argentine,
+    texts: ['00002850 00000000000001', 'anasuarez.zelto', '1.000,00 ARS', '10.000.000,00 ARS'],
+    copyButton: /^CVU \d.* Copy$/,
+    copied: '0000285000000000000001',
+  },
+  {
+    what: "the exchange's tax number for Pix",
+    gateway: 'pix',
+    email: brazilian,
+    texts: ['30.717.654/0001-21'],
+    copyButton: /^CNPJ .* Copy$/,
+    copied: '30717654000121',
+  },
+  {
+    what: "the exchange's Brazilian account",
+    gateway: 'bank-transfer',
+    email: brazilian,
+    texts: ['Banco Ipê', '0001', '00590418135', '30.717.654/0001-21'],
+    copyButton: /00590418135\. Copy$/,
+    copied: '00590418135',
+  },
+  {
+    what: "the exchange's Colombian account with its limits and fee",
+    gateway: 'bank-transfer',
+    email: 'colombia@zelto.test',
+    texts: ['COP 4.000,00', 'COP 40.000.000,00', '0,5%', 'Banco Cafetero', '00590418135'],
+    copyButton: /00590418135\. Copy$/,
+    copied: '00590418135',
+  },
 ])(
-  'a link to a method of deposit shows %s, and copies the number as banks accept it',
-  async (_what, gateway, email, texts, copyButton, copied) => {
+  'a link to a method of deposit shows $what, and the copied number has the form that banks accept',
+  async ({ gateway, email, texts, copyButton, copied }) => {
     const copy = jest.spyOn(clipboard, 'copy');
     await sandbox.signIn(email);
     expect(await renderRoute({ name: 'CashInMethods', params: { gateway } })).toEqual(
@@ -301,5 +319,5 @@ test('opens an account in dollars for the price on the screen, and shows its num
   const getBalance = () => sandbox.getBalance(argentine, 'ZQD').toNumber();
   const balance = getBalance();
   expect(await press('Pay and open account')).toContain('215740000001');
-  expect(Number(shownCost.replace(/[^\d,]/g, '').replace(',', '.'))).toBeCloseTo(balance - getBalance(), 8);
+  expect(parseAmount(shownCost)).toBeCloseTo(balance - getBalance(), 8);
 });

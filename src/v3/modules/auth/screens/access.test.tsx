@@ -22,7 +22,7 @@ const PASSWORD = 'Zelto1234';
 const lastCode = (email: string) => sandbox.control.lastMessage(email)?.code ?? '';
 const lastMail = (email: string) => sandbox.control.lastMessage(email, 'mail');
 
-/** Opens the first page of the application on a phone on which nobody is logged in. */
+/** Opens the application as it is after a logout. */
 async function openLoggedOut() {
   await sandbox.signIn('argentina@zelto.test');
   await renderRoute({ name: 'Onboarding' });
@@ -112,57 +112,62 @@ test.each([
 });
 
 test.each([
-  { what: 'is confirmed', fault: undefined, told: 'Your password has been changed. Log in to continue' },
+  { what: 'arrives', fault: undefined, message: 'Your password has been changed. Log in to continue' },
   {
     what: 'is lost',
     fault: { loss: 'drop', processed: true } as const,
-    told: "We didn't get an answer Your password may already have changed. When you log in, try the new one first.",
-  },
-])('after a new password, whose response $what, only that one opens the account', async ({ fault, told }) => {
-  const email = 'argentina@zelto.test';
-  await openLoggedOut();
-  await press('btn-login');
-  await type('input-email', email);
-  await press('Forgot your password?');
-  expect(await press('send')).toContain(email);
-  const link = lastMail(email)?.link;
-  await openLink(link);
-  await type('input-password', 'Nueva1234');
-  await press('btn-next');
-  await type('input-repeat-pass', 'Nueva1234');
-  if (fault) sandbox.control.fault('/api/users/reset-password/*', fault);
-  const texts = await press('btn-next');
-  expect([...texts, ...alerts]).toContain(told);
-
-  await logIn(email, PASSWORD);
-  expect(alerts.at(-1)).toMatch(/^The email or password is incorrect/);
-  expect(await logIn(email, 'Nueva1234')).toContain('Create PIN');
-});
-
-test.each([
-  { what: 'is confirmed', fault: undefined, told: 'Done! You have successfully frozen your account' },
-  {
-    what: 'is lost',
-    fault: { loss: 'drop', processed: true } as const,
-    told: "We didn't get an answer Your account may already be frozen. Log in to check: if it isn't, open the link in the email again.",
+    message:
+      "We didn't get an answer Your password may already have changed. When you log in, try the new one first.",
   },
 ])(
-  'the link in the e-mail about a stranger freezes the account, and the customer is told if the response $what',
-  async ({ fault, told }) => {
+  'only the new password opens the account if the response to the change $what',
+  async ({ fault, message }) => {
+    const email = 'argentina@zelto.test';
+    await openLoggedOut();
+    await press('btn-login');
+    await type('input-email', email);
+    await press('Forgot your password?');
+    expect(await press('send')).toContain(email);
+    const link = lastMail(email)?.link;
+    await openLink(link);
+    await type('input-password', 'Nueva1234');
+    await press('btn-next');
+    await type('input-repeat-pass', 'Nueva1234');
+    if (fault) sandbox.control.fault('/api/users/reset-password/*', fault);
+    const texts = await press('btn-next');
+    expect([...texts, ...alerts]).toContain(message);
+
+    await logIn(email, PASSWORD);
+    expect(alerts.at(-1)).toMatch(/^The email or password is incorrect/);
+    expect(await logIn(email, 'Nueva1234')).toContain('Create PIN');
+  },
+);
+
+test.each([
+  { what: 'arrives', fault: undefined, message: 'Done! You have successfully frozen your account' },
+  {
+    what: 'is lost',
+    fault: { loss: 'drop', processed: true } as const,
+    message:
+      "We didn't get an answer Your account may already be frozen. Log in to check: if it isn't, open the link in the email again.",
+  },
+])(
+  'the link in the e-mail about a new device freezes the account, and a message says whether the response $what',
+  async ({ fault, message }) => {
     const email = 'link@zelto.test';
     await openLoggedOut();
     await logIn(email);
     await openLink(lastMail(email)?.freezeLink);
     if (fault) sandbox.control.fault('/api/login-attempt/freeze/*', fault);
     await press('Freeze my account');
-    expect([alerts, getScreenName()]).toEqual([[told], 'Login']);
+    expect([alerts, getScreenName()]).toEqual([[message], 'Login']);
     expect(sandbox.control.customer(email).isFrozen).toBe(true);
     await logIn(email);
     expect(alerts.at(-1)).toBe('Your account is frozen. Write to us to recover it.');
   },
 );
 
-test('the video for a lost second factor is in review only after it was handed in', async () => {
+test('the video for a lost second factor is in review only after every step of its upload has succeeded', async () => {
   const email = 'sms@zelto.test';
   jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
   jest.spyOn(recordingPermissions, 'requestMicrophone').mockResolvedValue(true);
@@ -174,27 +179,29 @@ test('the video for a lost second factor is in review only after it was handed i
   await openLink(lastMail(email)?.link);
   await press('reset2fa-intro-button-primary-1');
   await press('reset2fa-intro-button-primary');
-  const film = () => act(async () => testCamera.props?.onStatus('READY'));
-  // The three steps of the upload.
+  const error = 'An unexpected error has occurred';
+  const recordVideo = () => act(async () => testCamera.props?.onStatus('READY'));
+  // The three steps of the upload. An expectation that fails prints the path of its step.
   for (const path of ['*/link-photos/', '/storage/uploads/*', '*/confirm-link-photos/']) {
+    expect([path, ...(await readTexts())]).not.toContain(error);
     sandbox.control.failNext(path, 503);
-    await film();
-    expect([path, ...(await readTexts())]).toContain('An unexpected error has occurred');
+    await recordVideo();
+    expect([path, ...(await readTexts())]).toContain(error);
     // Until the message has disappeared.
     await wait(10_000);
     expect([path, getScreenName()]).toEqual([path, 'Reset2faLifeProof']);
   }
-  await film();
+  await recordVideo();
   await waitFor(() => expect(getScreenName()).toBe('Reset2faVideoPreview'));
   sandbox.control.failNext('*/to-review/', 503);
-  expect(await press('btn-finish-reset')).toContain('An unexpected error has occurred');
+  expect(await press('btn-finish-reset')).toContain(error);
   expect(getScreenName()).toBe('Reset2faVideoPreview');
   await press('btn-finish-reset');
   expect(getScreenName()).toBe('Reset2faEnd');
   expect(sandbox.control.requests('*/to-review/').map(({ status }) => status)).toEqual([503, 200]);
 });
 
-test("a friend's code stays with a sign-up that was refused once, and the new customer gets in", async () => {
+test("sends a friend's code again if the first sign-up was refused, and the new customer can log in", async () => {
   const email = 'nueva@zelto.test';
   const signUp = async () => {
     await type('input-email', email);
@@ -223,7 +230,7 @@ test("a friend's code stays with a sign-up that was refused once, and the new cu
   expect(await logIn(email)).toContain('Create PIN');
 });
 
-test('a text message confirms a new second factor, whose code then confirms the end of the text messages', async () => {
+test('a code by text message adds a code generator, whose code then removes the text messages', async () => {
   const email = 'sms@zelto.test';
   const credentials = { username: email, password: PASSWORD };
   await store.dispatch(loginAction(credentials));

@@ -4,6 +4,9 @@ import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
 import { renderRoute } from '@/testing/renderRoute';
 
+/** An Ethereum address that belongs to no customer. */
+export const RECIPIENT = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
+
 /**
  * Opens the Web3 wallet on a network, given by its id, as the customer has left it there. Returns the texts of
  * its home screen.

@@ -9,7 +9,6 @@ import { type Provider, startReview, startValidation } from '../../../../../../s
 
 jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
 // Native code, which doesn't run in tests.
-jest.mock('react-native-webview', () => ({ __esModule: true, default: 'WebView' }));
 jest.mock('expo-image-manipulator', () => {
   const image = {
     crop: () => image,
@@ -29,23 +28,28 @@ const sandbox = testSandbox();
 const MAIL = 'new@zelto.test';
 const IN_REVIEW = "We're checking your details";
 
+/** Opens the identity check on its first form, or on its web page in countries that have one. */
 async function openCheck() {
   await sandbox.signIn(MAIL);
   await renderRoute({ name: 'AccountValidation' });
   return press('btn-account-activation-begin');
 }
 
-/** Opens a new check for a customer whose earlier one was refused, so that the forms are filled in. */
-async function openFilledCheck(country: keyof typeof applicants, more = {}) {
+/**
+ * Opens a new check for a customer whose earlier one was refused, so that the forms are filled in. `fields` are
+ * set on the earlier check.
+ */
+async function openFilledCheck(country: keyof typeof applicants, fields = {}) {
   const applicant = sandbox.control.customer(MAIL);
   applicant.account.country = country;
   const refused = startValidation(country === 'BR' ? 'SHORT' : 'FULL', applicant, sandbox.control.world);
   const { personal, address, occupation } = applicants[country];
   Object.assign(refused.answers, personal, address, occupation);
-  Object.assign(refused, { status: 'DIS', ...more });
+  Object.assign(refused, { status: 'DIS', ...fields });
   return openCheck();
 }
 
+/** Goes on to the next form. */
 const proceed = () => press('btn-continue');
 
 /** Sends a message as a web page in the application does, and resolves with the texts of the screen. */
@@ -104,6 +108,7 @@ test.each<[Provider, string, boolean]>([
     await proceed();
     await proceed();
     await proceed();
+    // Messages of other sites are ignored.
     await postMessage(message, 'https://other.test/');
     expect(getScreenName()).toBe('AccountValidation');
     if (isDone) startReview(sandbox.control.validation(MAIL), sandbox.control.world, 'PRV');
