@@ -96,12 +96,20 @@ test('a press right after a new price appears buys nothing', async ({ page, sand
   await simulatePhoneSleep(page, 40_000);
   await price.arrived;
   await expect(buy).toBeDisabled();
-  // Clicks as soon as the button is enabled. Like a key press, `click()` also reaches a covered button.
-  const pressed = buy.evaluate(async (element) => {
-    while (element.getAttribute('aria-disabled') === 'true' || element.matches(':disabled'))
-      await new Promise(requestAnimationFrame);
-    (element as HTMLElement).click();
-  });
+  // Clicks in the moment in which the button is enabled. Like a key press, `click()` also reaches a covered
+  // button.
+  const pressed = buy.evaluate(
+    (element: HTMLElement) =>
+      new Promise<void>((resolve) => {
+        const watch = new MutationObserver(() => {
+          if (element.getAttribute('aria-disabled') === 'true' || element.matches(':disabled')) return;
+          watch.disconnect();
+          element.click();
+          resolve();
+        });
+        watch.observe(element, { attributes: true });
+      }),
+  );
   price.release();
   await pressed;
   await page.waitForTimeout(600);
