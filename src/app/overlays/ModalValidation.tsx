@@ -1,7 +1,7 @@
 import { NorvelaModal } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -12,6 +12,7 @@ import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const IDENTITY_CHECK = 'AccountValidation';
 
@@ -66,7 +67,7 @@ function getTexts({ isInReview, isRefused, isOutdated, isShortValidated }: Check
  */
 export function ModalValidation() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isLocked = useUnlockPending();
   const logged = useSelector((state: RootState) => Boolean(state.app.logged));
   const { isOpened, extraData } = useSelector((state: RootState) => state.validation.kycModal);

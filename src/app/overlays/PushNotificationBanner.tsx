@@ -1,11 +1,12 @@
 import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { parseUrlDeepLinking } from '@/app/links/linkText';
 import { setNotification } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SlidingCard } from './SlidingCard';
 
 const VISIBLE_FOR_MS = 10_000;
@@ -15,7 +16,7 @@ export function PushNotificationBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const notification = useSelector((state: RootState) => state.app.notification);
   if (!notification) return null;
 

@@ -2,9 +2,10 @@ import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObjec
 import { reloadAppAsync } from 'expo';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showToastSelector, toastContent } from '@/store/selectors';
 import { hideToast } from '@/store/slices/toast';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SlidingCard } from './SlidingCard';
 
 const VISIBLE_FOR_MS = 5_000;
@@ -17,7 +18,7 @@ export function SlideToast() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isShown = useSelector(showToastSelector);
   const content = useSelector(toastContent);
   if (!isShown || !content) return null;

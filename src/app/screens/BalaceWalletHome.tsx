@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getVorrelBalance } from '@/api/actions/balanceActions';
 import { hasBalances } from '@/api/actions/balancesTreeActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -10,7 +10,7 @@ import { viewEvent } from '@/app/shared/analyticsEvents';
 import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { Layout } from '@/components/Layout';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const VIEW_BALANCE = viewEvent('view_balance');
 
@@ -32,7 +32,7 @@ function BalanceWalletHomeError() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const navigation = useNavigation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isFetching = useSelector(({ balanceWallet }: RootState) => balanceWallet.isFetching);
   return (
     <Layout

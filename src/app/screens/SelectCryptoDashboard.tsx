@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -18,6 +18,7 @@ import { operationScreens } from '@/store/constants/operations';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Converts an operation's name to capitals if a link has written it in lower case. */
 const normalizeOperation = (action: string) =>
@@ -31,7 +32,7 @@ export default function SelectCryptoDashboard() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const operation = normalizeOperation(useRouteParams('SelectCryptoDashboard').action);
   const { state, retry } = useResources(resources.currencies);
   const currencies = useSelector(currenciesSelector) ?? [];

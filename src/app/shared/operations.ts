@@ -1,13 +1,13 @@
 import type { NorvelaSvgName } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { operations } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { operationScreens } from '@/store/constants/operations';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { type Destination, openRoute } from './navigation';
 import { isScreenAvailable } from './offeredRoutes';
 import { showValidationModal } from './validationPrompt';
@@ -41,7 +41,7 @@ export function getFirstScreen(action: string, { isGlobal, hasZqd }: OperationCo
 /** The operations that the application can carry out, and how each begins. */
 export function useActionOperations() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const country = useSelector(accountCountrySelector);
   const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
   const hasZqd = useSelector((state: RootState) =>

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { needsValidation, showValidationModal } from './validationPrompt';
 
 /**
@@ -8,7 +9,7 @@ import { needsValidation, showValidationModal } from './validationPrompt';
  * for it. Returns whether the customer lacks the check. `source` names the feature that needs it.
  */
 export function useIdentityCheckGate(source: string, level: 'full' | 'short' = 'full'): boolean {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isBlocked = useSelector((state: RootState) => needsValidation(state, level));
   useEffect(() => {
     if (isBlocked) dispatch(showValidationModal(source));

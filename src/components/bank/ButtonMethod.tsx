@@ -1,11 +1,11 @@
 import { Card, Chip, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { gatewayGroups } from '@/store/constants/operations';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getImage } from './paymentMethodLogos';
 
 interface Method {
@@ -45,7 +45,7 @@ export function ButtonMethod<Item extends Method>({
   validationDisabled = false,
 }: ButtonMethodProps<Item>) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { feeRate: formatFeeRate } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const validation = useValidationStatus();

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import type { CameraStatus } from '@/platform/camera.types';
 import { setAskingPermission } from '@/store/appActions';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** The navigation of the screen that shows the camera. */
 export interface ScreenFocus {
@@ -10,7 +10,7 @@ export interface ScreenFocus {
 
 /** State of `PortraitCamera` and `LandscapeCamera`. The camera closes while another screen covers it. */
 export function useCameraBody(navigation?: ScreenFocus) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [isHidden, setHidden] = useState(false);
   /** What the opened camera can do. */
   const [capabilities, setCapabilities] = useState({ hasTorch: false, hasShutter: true });

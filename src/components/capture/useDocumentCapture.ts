@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { pushAlert } from '@/app/shared/pushAlert';
 import type { CameraInstance, CameraStatus, Photo } from '@/platform/camera.types';
 import { cropPhoto } from '@/platform/cameraCrop';
 import { discardPhoto } from '@/platform/discardPhoto';
 import { setAskingPermission } from '@/store/appActions';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getDocumentArea } from './documentFrame';
 
 interface DocumentCapture {
@@ -28,7 +28,7 @@ async function photographDocument(camera: CameraInstance): Promise<Photo> {
 /** Camera of the screen `Landscape`: its state, and a function that takes a photo of a document. */
 export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCapture) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const camera = useRef<CameraInstance>(null);
   const isBusy = useRef(false);
   const [failure, setFailure] = useState<'FAILED' | 'NOT_AUTHORIZED'>();

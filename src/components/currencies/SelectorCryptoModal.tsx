@@ -1,6 +1,6 @@
 import { type Dispatch, type SetStateAction, useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { showToast } from '@/app/shared/toast';
@@ -9,7 +9,7 @@ import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { currenciesSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { CurrencySheet } from './CurrencySheet';
 
 interface SelectorCryptoModalProps {
@@ -33,7 +33,7 @@ export function SelectorCryptoModal({
   toggleModal,
 }: SelectorCryptoModalProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const currencies = useSelector(currenciesSelector);
   const loadState = useResources(resources.currencies);
 

@@ -1,7 +1,7 @@
 import { useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { closeReminder, setCloseReminderStatus } from '@/api/actions/remindersActions';
 import { markRequestsOutdated } from '@/api/outdatedRequests';
 import { resolvePath } from '@/app/shared/links';
@@ -16,7 +16,7 @@ import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import { balanceSelector, userAccountSelector } from '@/store/selectors';
 import type { Reminder } from '@/store/slices/reminders';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { closeSurplusReminders } from './closedReminders';
 
 interface ReminderInfo {
@@ -42,7 +42,7 @@ const withFullStop = (text: string) => (/[.!?…]$/.test(text) ? text : `${text}
 function useValidationBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
   const balance = useSelector(balanceSelector);

@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { kycSchemas } from '@/lib/core/basics';
 import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { completeWalkthrough, setWalkthroughStep } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Lets the screen settle before the tour begins. */
 const START_DELAY_MS = 200;
@@ -14,7 +15,7 @@ const START_DELAY_MS = 200;
  * tour at present.
  */
 export function useWalkthrough() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const isCompleted = useSelector((state: RootState) => state.app.walthrough);
   const actualStep = useSelector((state: RootState) => state.app.walthroughStep);

@@ -1,7 +1,7 @@
 import { NorvelaButton, NorvelaSkeleton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceWalletSelectors, getGrandTotal } from '@/money/balances/balancesModel';
@@ -9,6 +9,7 @@ import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { balanceVisibleSelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SingleLineText } from '../SingleLineText';
 
 /** The customer's total balance in the chosen currency, and the button that hides amounts. */
@@ -75,7 +76,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
 function VisibilityButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isVisible = useSelector(balanceVisibleSelector);
   return (
     <Pressable

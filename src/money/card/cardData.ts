@@ -1,8 +1,8 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { CardBalance } from '@/store/slices/card';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getUserDashboard as readUserDashboard } from './cardRequests';
 import { getDetailStatus, getMainCardState, parseCardType } from './cardStates';
 
@@ -40,7 +40,7 @@ export function useCardBasicInfo() {
 }
 
 export function useCardDashboard() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const userDashboard = useSelector(cardDashboardSelector);
   const getUserDashboard = async () => {
     const { status, payload } = await dispatch(readUserDashboard());

@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { CHANGES_ANYTIME, DEFAULT_STALE_TIME } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { loadIfStale } from '../resources/refresh';
 import { combineStates, type ResourceState } from '../resources/resourceState';
 import { useResources } from '../resources/useResources';
@@ -30,7 +31,7 @@ const useTradeSelector = <Value>(select: (state: RootState['zeltoTrade']) => Val
 
 /** Loads the market's currencies with their icons and categories, by currency code; null until loaded. */
 export function useGetCurrencyData() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const currenciesInfoZeltoTrade = useTradeSelector((state) => state.currenciesInfoZeltoTrade);
   const subscribed = useIsFocused();
   const { isError } = useQuery({
@@ -49,7 +50,7 @@ export function useGetCurrencyData() {
  * share one response while it is fresh.
  */
 export function usePairsSummary() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const currencyData = useGetCurrencyData();
   const { currenciesInfoZeltoTrade } = currencyData;
   const { data, isError, isFetching, refetch } = useQuery({
@@ -79,7 +80,7 @@ export function usePairsSummary() {
  * if loading it again fails. An empty list is `success` only after a successful load.
  */
 function useLoad(hasData: boolean, load: () => AppThunk<Promise<boolean>>) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   /** Whether the last load was successful; undefined while loading. */
   const [isSuccess, setSuccess] = useState<boolean>();
   const getState = (): ResourceState => {
@@ -108,7 +109,7 @@ export function useTradeAccount() {
 
 /** Loads the customer's favourite pairs, and adds or removes one. */
 export function usePairFavorite() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const favoritePairs = useTradeSelector((state) => state.favoritePairs);
   const loadState = useLoad(favoritePairs.length > 0, loadFavoritePairs);
   const startLoading = useEffectEvent(loadState.retry);

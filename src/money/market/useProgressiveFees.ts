@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { LONG_STALE_TIME } from '../resources/resources';
 import { getCurrentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
@@ -15,7 +15,7 @@ import { setProgressiveFees } from './tradeActions';
  */
 export function useProgressiveFees() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.feeInfo);
   const query = useQuery({
     queryKey: useCustomerQueryKey('progressiveFees'),

@@ -1,13 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { createBackoff } from '@zelto/core-library';
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getAccountValidationSchemas, setTimeOfCompleted } from '@/api/actions/validationActions';
 import { subscribeToEvent } from '@/app/shared/events';
 import { isInReviewSelector } from '@/app/shared/validationPrompt';
 import { statusCodes } from '@/lib/core/validationStatus';
 import { accountKycIdSelector } from '@/store/selectors';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { identityResource } from './identityResource';
 import { loadIfStale } from './refresh';
 import { type Resource, resources } from './resources';
@@ -43,7 +44,7 @@ const checkReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState)
  * customer comes back to the screen.
  */
 export function useIdentityReview() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const kycId = useSelector(accountKycIdSelector);
   const loadState = useResources(identityResource);
 

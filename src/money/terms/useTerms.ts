@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { aceptTermsAndConditions, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import type { RootState } from '@/store/rootReducer';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const allTermsSelector = ({ termsAndConditions }: RootState) => termsAndConditions.data?.all;
 
@@ -15,7 +15,7 @@ export const pendingTermsSelector =
 
 /** Accepts one document. */
 export function useAcceptance(id: TycSummary['id'] | undefined) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [isAccepting, setAccepting] = useState(false);
   return {
     isAccepting,
@@ -38,7 +38,7 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
  * pending one is used.
  */
 export function useTerms(code: string) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const pendingTerms = useSelector(pendingTermsSelector(code));
   const firstTerms = useSelector((state: RootState) =>
     allTermsSelector(state)?.find((entry) => entry.code === code),

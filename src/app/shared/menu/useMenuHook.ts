@@ -1,8 +1,8 @@
 import { Linking } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { MenuItem } from '@/store/slices/menu';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { logEvent } from '../analytics';
 import { actionEvent } from '../analyticsEvents';
 import { openPath } from '../links';
@@ -43,7 +43,7 @@ export const menuRedirectDefault: MenuRedirect = {
 
 /** The menu that the server sends, and what a press on one of its entries does. */
 export function useMenuHook() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const menuState = useSelector(({ menu }: RootState) => menu);
   const operations = useActionOperations();
   const menuABType = currentMenuABType();

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { getRootRoutes, getRouteKeyBelowLock, navigationService, openRoute } from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -8,6 +7,7 @@ import { loadBankAccount } from '@/money/usdAccount/bankAccountEntry';
 import { GenericErrorType, getPageType, getReasonKey } from '@/money/usdAccount/usdAccountModel';
 import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
 import { setBankAccountDetails } from '@/store/slices/bankAccount';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 interface BankAccountCreateResult {
   errorType: GenericErrorType;
@@ -31,7 +31,7 @@ const wasNotSent = ({ messageError }: BankAccountCreateResult) => messageError =
  * is still running, so that the customer doesn't pay twice.
  */
 export function useBankAccountCreate(openingTimeoutMs: number) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { t } = useCountryTranslation();
   const [isOpening, setOpening] = useState(false);
   /** A ref, because a second press must be ignored even before the next render. */

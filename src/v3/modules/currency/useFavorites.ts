@@ -1,6 +1,6 @@
 import { useExclusivePress } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { currenciesUpdateFavorites, getCurrencies } from '@/api/actions/currenciesActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
@@ -9,7 +9,7 @@ import { createApi } from '@/api/request/createApi';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
 import { currenciesSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const REQUEST_KEY = 'CURRENCIES_FAVORITES_REQUEST';
 
@@ -19,7 +19,7 @@ const REQUEST_KEY = 'CURRENCIES_FAVORITES_REQUEST';
  */
 export function useFavorites() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const currencies = useSelector(currenciesSelector);
   const isFavorite = (ticker: string) =>
     currencies.find((currency) => currency.ticker === ticker)?.is_favorite ?? false;

@@ -1,6 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import {
   accrueProfits,
@@ -12,6 +12,7 @@ import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, ratesDataSelector, referenceCurrencySelector } from '@/store/selectors';
 import { type DefiProfitMap, getProfitBalanceSuccess } from '@/store/slices/defi';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /**
  * Calculates what all investments have earned, in the local and in the reference currency, and what they earn
@@ -19,7 +20,7 @@ import { type DefiProfitMap, getProfitBalanceSuccess } from '@/store/slices/defi
  * that are already shown.
  */
 export function useCalculateAccumulatedProfit() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   usePricesLoad();
   const investments = useSelector(investmentsSelector);
   const rates = useSelector(ratesDataSelector);

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { resources } from '@/money/resources/resources';
@@ -7,7 +7,7 @@ import { useResources } from '@/money/resources/useResources';
 import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 type TermsState = 'loading' | 'error' | 'pending' | 'accepted';
 
@@ -16,7 +16,7 @@ type TermsState = 'loading' | 'error' | 'pending' | 'accepted';
  * accept them, since the others can't invest.
  */
 export function useDefiTerms() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const country = useSelector(accountCountrySelector);
   const validation = useValidationStatus();
   const account = useResources(resources.account);

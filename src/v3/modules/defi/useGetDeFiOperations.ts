@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getMovementsPaginatedList, resetMovements } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { DEFI_TYPES_TRX } from './movements';
 
 /** Loads the DeFi transactions of one investment, or of all investments, page by page. */
 export function useGetDeFiOperations(investmentId?: number) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const operations = useSelector(({ defiOperations }: RootState) => defiOperations);
   const { data, error } = operations;
   // The list renders once before the first request starts, so missing data also counts as loading.

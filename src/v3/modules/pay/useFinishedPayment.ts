@@ -1,15 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useDispatch, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { resetStore } from '@/api/actions/payActions';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /**
  * Returns the back end's data about the payment that a ticket shows. A later payment doesn't change that
  * data.
  */
 export function useFinishedPayment() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const store = useStore<RootState>();
   const [payment] = useState(() => store.getState().pay);

@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { useDispatch, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { payPromiseSuccess, payTransactionSuccess, setFromCurrency } from '@/api/actions/payActions';
 import { paymentChange, postTransaction } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
@@ -17,6 +17,7 @@ import { payConstants } from '@/store/constants/payConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { PayPromise } from '@/store/slices/pay';
 import type { Transaction } from '@/store/slices/transactions';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { calculateCost } from './payModel';
 import { rememberCurrency, useRememberedCurrency } from './rememberedCurrency';
 import { usePayBalances } from './usePayBalances';
@@ -55,7 +56,7 @@ export interface PaymentResult {
 /** State of the confirmation screen: bill, paying balance and quote, and `pay` to make the payment. */
 export function usePayment() {
   useAutoRefresh();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const { bill, currency: selected } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;

@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Linking } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -23,7 +23,7 @@ import { ACCOUNT_TERMS_BY_COUNTRY, HELP_BY_COUNTRY } from '@/store/constants/lin
 import { hasOwnGeneratorSelector } from '@/store/generators';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SettingsEvents } from './services/settingsEvents';
 import { isLinkableScreen, type RowAction, type RowConditions, type SettingsRow } from './settingsModel';
 
@@ -82,7 +82,7 @@ function useOpenLinkedScreen(openPromotion: () => void): void {
 
 /** State of the profile screen: the data that decides about its rows, and what each row does when pressed. */
 export function useSettings() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const conditions = useRowConditions();
   const [sheet, setSheet] = useState<SettingsSheet>();
 

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
@@ -12,6 +11,7 @@ import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { isLightningNetwork } from '@/store/constants/networks';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackReceive } from './receiveEvents';
 import { getSelectedNetwork } from './receiveModel';
 import { getReceiveTarget, NotValidatedError } from './receiveRequests';
@@ -57,7 +57,7 @@ export function useReceiveCrypto() {
     refetchOnReconnect: false,
   });
 
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const closeScreen = useCloseScreen();
   const needsValidation = error instanceof NotValidatedError;
   useEffect(() => {

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getInitialData, onRecolect, onRecolectAirdrop } from '@/api/actions/zltActions';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import type { ResourceState } from '@/money/resources/resourceState';
 import type { RootState } from '@/store/rootReducer';
 import type { ZltMission } from '@/store/slices/zlt';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { navigateTo } from './missionRoutes';
 
 export function useZltHome() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const zlt = useSelector((state: RootState) => state.zlt);
   const [refreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getCategories, sendTicket } from '@/api/actions/zendeskActions';
 import { useRouteParams } from '@/app/shared/navigation';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import type { PickedPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { createTicket, getCategoryLevels, isComplete, type TicketForm, withChoice } from './ticketModel';
 
 /** State of a message to Support, from typing it to its confirmation. */
 export function useTicket() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const {
     subject = '',
     categoryLabel,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { searchContacts, setFrequentContacts } from '@/api/actions/contactsActions';
 import { setUser } from '@/api/actions/tagActions';
 import { endpoints } from '@/api/endpoints';
@@ -12,12 +12,12 @@ import { contactsConstants } from '@/store/constants/contactsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import type { TagContact } from '@/store/slices/tag';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { findRecipientProblem } from './tagModel';
 
 /** State of the search for the receiver, by a typed handle or among the customers who were paid before. */
 export function useTagUserSelection() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { qztag = '', currency } = useRouteParams('TagUserSelection') ?? {};
   const [text, setText] = useState(normalizeReceiver(qztag));
   const ownHandle = useSelector(accountDataSelector)?.qz_tag;

@@ -2,7 +2,7 @@ import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/nativ
 import { LazyFallbackContext, lazyComponent } from '@zelto/norvela';
 import type { WalletPlace } from '@zelto/orvane';
 import { useCallback, useLayoutEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { useSetInnerStepCount } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -14,7 +14,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { isAccountLoadedSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ComingSoon } from './ComingSoon';
 import { useShowsWallet } from './useShowsWallet';
 
@@ -25,7 +25,7 @@ const PROMPT_DELAY_MS = 500;
 
 /** Screen of the Web3 wallet. Without an identity check or access, customers see a "coming soon" page. */
 export default function OrvaneNavigation() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const isTab = useRoute().name !== 'OrvaneMenu';
   const { isProductEnabled } = useFeatures();

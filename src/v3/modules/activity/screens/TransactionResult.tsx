@@ -1,7 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -15,6 +15,7 @@ import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const RAPIPAGO = 'rapipagoonline';
 /** Gateway for withdrawals to the customer's own bank account. */
@@ -35,7 +36,7 @@ export default function TransactionResult() {
 
 function Result({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { format } = useMoneyFormat();
   const texts = useResultTexts(transaction);
   const { id, gateway, gateway_data, txn_type, amount, currency, extra_data } = transaction;

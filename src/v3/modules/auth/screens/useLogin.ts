@@ -1,7 +1,7 @@
 import { useExclusivePress } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import {
   actionEvent,
@@ -18,7 +18,7 @@ import { composeValidators, requiredInput, validatePassword } from '@/lib/core/v
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { loginAction, setUsername } from '../services/loginActions';
 import { getRouteAfterLogin } from '../services/loginRoute';
 import { hasGeneratorSelector } from '../services/totpService';
@@ -26,7 +26,7 @@ import { hasGeneratorSelector } from '../services/totpService';
 /** Holds the fields of the login form, tells whether they can be sent, and opens the screen that follows. */
 export function useLogin(emailConfirmed: boolean) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isLoading = useSelector((state: RootState) => state.login.isLoading);
   const hasGenerator = useSelector(hasGeneratorSelector);
   const [email, setEmail] = useState('');

@@ -1,7 +1,7 @@
 import { Loader } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { requireValidation } from '@/app/shared/validationPrompt';
@@ -13,13 +13,13 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { reloadBankAccounts, useDeleteSavedEntry, useGetBankAccounts } from '@/money/accounts/savedAccounts';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { bankAccountDetailRows } from '../bankAccountModel';
 
 /** The bank accounts to which the customer can withdraw. */
 export default function BankAccounts() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const country = useSelector(accountCountrySelector);
   const { data, isPending, refetch } = useGetBankAccounts();
   const deleteBankAccount = useDeleteSavedEntry('api/v3/bankaccounts/', reloadBankAccounts);

@@ -10,7 +10,7 @@ import {
 } from '@zelto/norvela';
 import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -38,6 +38,7 @@ import {
   currenciesSelector,
 } from '@/store/selectors';
 import { setBankAccountUsdInfo } from '@/store/slices/bankAccount';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { getAvailableCurrencies } from '../paymentModel';
@@ -164,7 +165,7 @@ export default function BankAccountCreate() {
 
 /** Returns the opening cost of the stored offer. The offer is loaded again before the customer pays. */
 function useOpeningCost(): ConfirmationValue<string> {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   return {
     value: useSelector(bankAccountUsdInfoSelector).bankFee.openingCost,
     loadState: { state: 'success', retry: () => undefined },

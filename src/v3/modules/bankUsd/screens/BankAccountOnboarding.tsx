@@ -1,7 +1,7 @@
 import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
@@ -19,7 +19,7 @@ import { NOT_HERE_KEY } from '@/money/usdAccount/usdAccountModel';
 import { getBankAccountInfo } from '@/money/usdAccount/usdAccountRequests';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import { setBankAccountUsdInfo } from '@/store/slices/bankAccount';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { TermsAndConditionsBottomSheet } from '../components/TermsAndConditionsBottomSheet';
 import { BankAccountModalEvents } from '../usdEvents';
 
@@ -28,7 +28,7 @@ const IMAGE_SIZE = 138;
 /** Screen that offers a US dollar account: its benefits, and the terms to accept. */
 export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { offer, isLoaded, isUnavailable, isError, load } = useOffer();
   const [areTermsVisible, setTermsVisible] = useState(false);
   const { checkList } = offer.onboardinModal;
@@ -90,7 +90,7 @@ export default function BankAccountOnboarding() {
 
 /** Loads the offer at each visit. Meanwhile the stored offer is shown. */
 function useOffer() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const offer = useSelector(bankAccountUsdInfoSelector);
   const { isSectionEnabled } = useFeatures();
   const features = useResources(resources.features);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
@@ -9,13 +9,13 @@ import { MethodsList } from '@/components/bank/MethodsList';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getFirstBuyScreen, useBuyGateways } from '../buyGateways';
 
 /** Screen with the payment methods for a purchase. */
 export default function BuyMethods() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const currency = useRouteParams('BuyMethods')?.currency;
   const localCurrency = useSelector(accountCurrencySelector);
   useIdentityCheckGate('global_core');

@@ -2,7 +2,7 @@ import { useExclusivePress } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
-import { useDispatch, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { hideToastNorvela } from '@/app/shared/toast';
 import { stripSeparators } from '@/lib/core/digits';
@@ -11,7 +11,7 @@ import { cardActions } from '@/money/card/cardActions';
 import { showZeltoCardError } from '@/money/card/cardError';
 import { orderedCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** State of a PIN field. The field is masked, so text that can't become a PIN is ignored. */
 function usePin() {
@@ -26,7 +26,7 @@ function usePin() {
 /** State of the screen on which a PIN is typed twice, to activate a card or to change its PIN. */
 export function useController() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { isCreatePin = false, isRecovery = false, code = '' } = useRouteParams('ChangePinZeltoCard') ?? {};
   const store = useStore<RootState>();
   const [pinNew, setPinNew] = usePin();

@@ -13,7 +13,6 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CardCurrencyList } from '@/components/card/CardCurrencyList';
@@ -28,7 +27,7 @@ import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
 import { cardResources } from '@/money/card/cardResources';
 import { useResources } from '@/money/resources/useResources';
 import type { CardBalance } from '@/store/slices/card';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { CardLoadError } from '../components/CardLoadError';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
@@ -42,7 +41,7 @@ import { useZeltoCardCurrency } from './useZeltoCardCurrency';
  */
 export default function CurrencyOfPaymentCard() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
   const { isLoading, retry } = useRequiredCard();

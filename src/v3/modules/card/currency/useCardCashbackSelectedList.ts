@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { cardActions } from '@/money/card/cardActions';
@@ -7,12 +7,12 @@ import { showZeltoCardError } from '@/money/card/cardError';
 import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import type { CashbackCurrency } from './useZeltoCardCurrency';
 
 /** Loads the cashback currencies that the customer can select, and saves the selected currency. */
 export function useCardCashbackSelectedList() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const country = useSelector(accountCountrySelector);
   const currencies = useSelector(currenciesSelector);
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { countryCodes, tickers } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
 import {
@@ -10,7 +10,7 @@ import {
   cardDashboardSelector,
 } from '@/money/card/cardData';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** A currency in which the customer can get cashback. */
 export interface CashbackCurrency {
@@ -28,7 +28,7 @@ const useDefaultCardCurrency = () =>
  */
 export function useZeltoCardCurrency() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const defaultCurrency = useDefaultCardCurrency();
   const { main_card, user } = useSelector(cardDashboardSelector);
   const balances = useSelector(cardBalancesSelector);

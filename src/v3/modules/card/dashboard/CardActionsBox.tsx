@@ -1,6 +1,5 @@
 import { BalancesModule, type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { CardDetailRow } from '@/components/card/CardDetailRow';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
@@ -9,7 +8,7 @@ import { formatCardBalance, formatFiatText } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import type { MainCardState } from '@/money/card/cardStates';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -38,7 +37,7 @@ function useGetPauseItems(state: MainCardState) {
 /** Dashboard block with the card's available balance, the card itself and its actions. */
 export function CardActionsBox() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { mainCardState, mainCardType, isBlocked } = useCardState();
   const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
   const { selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();

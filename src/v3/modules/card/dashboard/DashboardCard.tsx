@@ -9,12 +9,12 @@ import {
 } from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import { mainCardIdSelector } from '@/money/card/cardRequests';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { CardCashbackReceived } from '../cashback/CardCashbackReceived';
 import { CardHomeCashbackZurBanner } from '../cashback/CardHomeCashbackZurBanner';
 import { CardHomeCashbackZurModal } from '../cashback/CardHomeCashbackZurModal';
@@ -43,7 +43,7 @@ interface DashboardCardProps {
 /** Everything about the customer's card, on one page. */
 export function DashboardCard({ bannerZur }: DashboardCardProps) {
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const canFreeze = useSelector(mainCardIdSelector) !== undefined;
   const { mainCardState } = useCardState();
   const { shouldRender, isError, isFetching, refetchData } = useController();

@@ -12,12 +12,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch } from 'react-redux';
 import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { cardActions } from '@/money/card/cardActions';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { type CardDataField, useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
@@ -25,7 +24,7 @@ import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 export default function ModalInvalidDataCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_onboarding_modal_invalid_data_title'));
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const themedStyles = useThemeAwareObject(createStyles);
   const { invalidFormFields, someFormatIsInvalid } = useUserCardDataValidation();
   const [isSending, setSending] = useState(false);

@@ -1,11 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useDispatch, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import { cardActions } from '@/money/card/cardActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
@@ -17,7 +17,7 @@ const GUARD_MS = 10_000;
  * of invalid personal data.
  */
 export function useCardRequest() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { someFormatIsInvalid } = useUserCardDataValidation();
   const [areTermsAccepted, setTermsAccepted] = useState(false);
   const [isCreating, setCreating] = useState(false);

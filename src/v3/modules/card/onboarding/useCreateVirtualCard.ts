@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
 import { cardActions } from '@/money/card/cardActions';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
 /** Creates the virtual card, which can be used at once, and shows a message when it is ready. */
 export function useCreateVirtualCard() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const { currency } = useZeltoCardCurrency();
   const [isCreating, setCreating] = useState(false);

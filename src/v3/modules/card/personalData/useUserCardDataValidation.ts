@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { getPersonalDataFields, type PersonalDataField } from './personalDataModel';
 
@@ -68,7 +69,7 @@ export function useFieldValidation(key: CardDataField['key'], text: string) {
 /** Returns a function that stores a correction, confirms the change with a toast and goes back. */
 export function useSaveCorrection() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   return (correction: AppAction) => {
     dispatch(correction);
     const textToast = t('zelto_card_invalid_modal_data_changed_value_toast');

@@ -3,11 +3,12 @@ import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { AddressPage } from '../address/AddressPage';
 import { isAddressValid } from '../address/addressModel';
 import { CardLoadError } from '../components/CardLoadError';
@@ -41,7 +42,7 @@ export default function FormAddressPhysicalCard() {
 /** Form for the delivery address, which opens the confirmation screen. */
 function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { address, change, state, retry } = usePhysicalAddress();
 
   const handleContinue = () => {

@@ -3,7 +3,7 @@ import { Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/n
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
@@ -11,7 +11,7 @@ import { cardActions } from '@/money/card/cardActions';
 import { hasPhysicalCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
 import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
@@ -20,7 +20,7 @@ import { formatShipmentAddress } from './formatShipmentAddress';
 /** Screen that shows the delivery address once more before the plastic card is ordered. */
 export default function MainScreenPhysicalCard() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const address = useSelector(({ card }: RootState) => card.physicalCardAddress);
   const isOrdering = useSelector(({ card }: RootState) => card.createPhysicalCard.isLoading);
   const provinces = useSelector((state: RootState) => state.provinces.data);

@@ -1,15 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { loadPromotions, reloadStalePromotions } from './cardPromotions';
 
 const promotionsSelector = ({ card }: RootState) => card.promotions;
 
 /** Returns the current promotions, and loads them again for each screen that lists them. */
 export function useCardPromotions() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { data = [], isLoading, fetched, error } = useSelector(promotionsSelector);
 
   useEffect(() => {
@@ -34,7 +34,7 @@ export function useCardPromotions() {
 
 /** Returns one promotion. Links pass its id as a string, and can open it before the list is loaded. */
 export function useCardPromotionsDetail(id: number | string | undefined) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { data = [] } = useSelector(promotionsSelector);
   const promotion = data.find((candidate) => String(candidate.id) === String(id));
 

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
 import { hideToastNorvela } from '@/app/shared/toast';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /**
  * Hides the toast when the customer leaves the screen. For screens that stay open after a refused request,
  * since the error message is about that screen only.
  */
 export function useHideToastOnUnmount(): void {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   useEffect(
     () => () => {
       dispatch(hideToastNorvela());

@@ -16,7 +16,7 @@ import { BlurView } from 'expo-blur';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
@@ -26,7 +26,7 @@ import { countryCodes } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCardShowCardData } from './useCardShowCardData';
 
@@ -35,7 +35,7 @@ const PICTURE = { width: 320, height: 200 };
 /** Screen with the card's number, expiry date and security code, which are masked at first. */
 export default function ShowDataCard() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const themedStyles = useThemeAwareObject(createStyles);
   const { mainCardState, mainCardType } = useCardState();
   const isVirtual = mainCardType === 'virtual';
@@ -130,7 +130,7 @@ function Issuer() {
 }
 
 function CardDetails() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { cardDetailsFetching, hasCurrentCardDetails } = useCardShowCardData();
 
   if (cardDetailsFetching) return <ShowDataCardSkeleton />;

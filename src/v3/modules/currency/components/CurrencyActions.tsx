@@ -1,7 +1,7 @@
 import { NorvelaSvg, RoundAction } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData, setOperationType } from '@/api/actions/opsActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -15,7 +15,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { type CurrencyAction, listCurrencyActions } from '../currencyActions';
 
 /** Screen width below which four long labels don't fit in one row. */
@@ -29,7 +29,7 @@ const REQUIRED_RESOURCES = [resources.account, resources.currencies, resources.p
  */
 export function CurrencyActions({ currency }: { currency: string }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isNarrow = useWindowDimensions().width < MIN_ONE_ROW_WIDTH;
   const { getCurrencyInfo } = useCurrencies();
   // Without this data, some of the buttons are missing or disabled.

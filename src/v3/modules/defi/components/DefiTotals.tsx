@@ -11,7 +11,7 @@ import {
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { SingleLineText } from '@/components/SingleLineText';
@@ -20,6 +20,7 @@ import { useTotals } from '@/money/balances/useTotals';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
 import { ExplanationButton } from './ExplanationButton';
 import { LiveYield } from './LiveYield';
@@ -132,7 +133,7 @@ const LabelledAmount = ({ title, explanation, headerAction, equality, children }
 export function HideAmountsButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isVisible = useSelector(balanceVisibleSelector);
   return (
     <Pressable

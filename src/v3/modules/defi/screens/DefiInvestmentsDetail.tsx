@@ -3,7 +3,7 @@ import { Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
@@ -22,7 +22,7 @@ import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { HideAmountsButton } from '../components/DefiTotals';
 import { LinkCard } from '../components/LinkCard';
@@ -151,7 +151,7 @@ function InvestedAmount({ coin, investment }: { coin: string; investment?: DefiI
 /** Buttons that open the form for a deposit or a withdrawal. */
 function Actions({ position, isPaused }: { position: DefiPosition; isPaused: boolean }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { crypto, protocol, investment, opportunity } = position;
   const { state } = useDefiLists();
   // Deposits aren't blocked before the offers are loaded, since the next screen shows their state.
@@ -231,7 +231,7 @@ interface AvailableBalanceProps {
 /** The customer's balance of the coin outside DeFi, with a button to buy more. */
 function AvailableBalance({ coin, eventParams }: AvailableBalanceProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const money = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const { balance } = useAvailableBalance(coin);

@@ -1,7 +1,7 @@
 import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -17,7 +17,7 @@ import {
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { accountCurrencySelector, currenciesSelector, isAccountLoadedSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { BRIDGE_GATEWAY, getDepositScreen, listDepositGateways } from '../depositModel';
 
 /** Screen that lists the deposit methods. */
@@ -61,7 +61,7 @@ export default function CashInMethods() {
 }
 
 function useCashInMethods() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { currency, gateway: requestedGateway } = useRouteParams('CashInMethods') ?? {};
   const { all, state, retry } = useGatewayList();
   const currencies = useSelector(currenciesSelector);

@@ -2,7 +2,7 @@ import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, use
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { modifyCvu } from '@/api/actions/cvuActions';
 import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
@@ -10,7 +10,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { cleanInput } from '@/lib/core/strings';
 import { cvuConstants } from '@/store/constants/cvuConstants';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ALIAS_LENGTH, type AliasChecks, getAliasRefusalKey, validateAlias } from '../cvuModel';
 
 /** Screen to change the alias of the customer's account number (CVU). */
@@ -63,7 +63,7 @@ export default function CvuEdit() {
 
 function useCvuEdit() {
   const closeScreen = useCloseScreen();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const currentAlias = useRouteParams('CvuEdit')?.cvu_label ?? '';
   const cvu = useSelector((state: RootState) => state.cvu);
   const [hasSaved, setSaved] = useState(false);

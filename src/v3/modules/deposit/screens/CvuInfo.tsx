@@ -11,7 +11,7 @@ import {
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { createCvu, getCvu } from '@/api/actions/cvuActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -30,7 +30,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Screen with the customer's account number for deposits in pesos (CVU) and its alias. */
 export default function CvuInfo() {
@@ -117,7 +117,7 @@ function Account() {
 
 function useCvuInfo() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { amount } = useMoneyFormat();
   const cvu = useSelector((state: RootState) => state.cvu.data);
   const limits = useSelector((state: RootState) => state.limits.data);

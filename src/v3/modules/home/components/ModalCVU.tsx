@@ -2,7 +2,7 @@ import { Modal, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { aceptTermsAndConditions, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { useIsHomeTourDone } from '@/components/reminders/useIsHomeTourDone';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
@@ -10,7 +10,7 @@ import { pendingTermsSelector } from '@/money/terms/useTerms';
 import { LINK_CVU_PRIVACY_POLICIES } from '@/store/constants/links';
 import type { RootState } from '@/store/rootReducer';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** The code of the terms for the customer's account number in Argentina (CVU). */
 const CVU_TERMS = 'ar_wallet_cvu_account_vad';
@@ -20,7 +20,7 @@ const CVU_TERMS = 'ar_wallet_cvu_account_vad';
  * again whenever the list of terms is reloaded and still contains them.
  */
 export function ModalCVU() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const allTerms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
   const isHomeTourDone = useIsHomeTourDone();
   const isLoaded = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.fetched);

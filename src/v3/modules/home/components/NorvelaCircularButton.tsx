@@ -1,8 +1,8 @@
 import { RoundAction } from '@zelto/norvela';
-import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { MenuIcon } from '@/components/MenuIcon';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const ICON_SIZE = 24;
 
@@ -24,7 +24,7 @@ export function NorvelaCircularButton({
   testId,
   onHandlePress,
 }: NorvelaCircularButtonProps) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
 
   const handlePress = () => {
     // Operations begin with the exchange's own dollar (ZQD) until the customer chooses another currency.

@@ -12,8 +12,8 @@ import {
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { showValidationModal } from '@/app/shared/validationPrompt';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { Events, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 import { CoachMark, type CoachMarkProps } from './CoachMark';
 import { WidgetSlot } from './ModuleContainer';
@@ -63,7 +63,7 @@ export interface ModuleItemProps {
 /** Frame of every widget: its card, the placeholder while it is loading, and its error message. */
 export function ModuleItem(props: ModuleItemProps) {
   const { type, children, loaderProps, error, validationModal, bottomSheetProps, coachMarkProps } = props;
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { sendEvent } = useHomeEvents(error?.eventParams ?? {});
   const isLoading = loaderProps?.isLoading || props.isLoading || false;
   const isError = !isLoading && (error?.showError ?? false);

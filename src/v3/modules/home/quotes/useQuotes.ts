@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import {
@@ -14,12 +14,12 @@ import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { getPairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { filteredPairs, VisualMode } from './quotesModel';
 
 /** Loads the market's pairs for the home screen, in the mode that the customer has chosen. */
 export function useQuotes() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [visualMode, setVisualMode] = useState<VisualMode>(VisualMode.VOLUME);
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];

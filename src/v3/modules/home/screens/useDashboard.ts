@@ -2,7 +2,7 @@ import { useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-na
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { BackHandler } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getContent, getContentPromotions } from '@/api/actions/contentActions';
 import { getTranslates } from '@/api/actions/translatesActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -23,7 +23,7 @@ import {
   accountSelector,
   isAccountLoadedSelector,
 } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { usePendingTermsOffers } from '../services/pendingTerms';
 import { refreshHome } from '../services/refreshHome';
 import { useIdentityPrompt } from '../services/useIdentityPrompt';
@@ -33,7 +33,7 @@ const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
 
 /** Loads what depends on the customer's account, as soon as the account is known. */
 function useAccountLoads(): void {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { i18n } = useTranslation();
   const isLoaded = useSelector(isAccountLoadedSelector);
   /** Until the account has a country, that of the device. */
@@ -96,7 +96,7 @@ function useOpenLinkedScreen(): void {
 
 /** Keeps the data that the whole application needs up to date while the home screen is in front. */
 export function useDashboard(): void {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isAtHome = useIsFocused();
   useResources(
     resources.user,

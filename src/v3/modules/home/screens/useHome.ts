@@ -1,13 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { emitEvent } from '@/app/shared/events';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { refreshAll } from '@/money/resources/refresh';
 import type { RootState } from '@/store/rootReducer';
 import { homeModuleSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import type { LayoutState } from '../components/HomeWalletScreen';
 import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
 import { useHomePrompt } from '../services/useHomePrompt';
@@ -23,7 +23,7 @@ const LAYOUT_TIMEOUT_MS = 1_000;
 
 /** Loads the layout of the home screen. `prepareHome` has usually requested it already. */
 function useLayout() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const hasLayout = useSelector((state: RootState) => homeModuleSelector(state).rows.length > 0);
   const [state, setState] = useState<LayoutState>('loading');
   const isAtHome = useIsFocused();
@@ -72,7 +72,7 @@ function useTwoFactorPrompt(): void {
 }
 
 export function useHome() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [refreshing, setRefreshing] = useState(false);
   const layout = useLayout();
   useTwoFactorPrompt();

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { getResponseOrFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
@@ -20,7 +20,8 @@ import {
   setQuessaExecutiveRequest,
   setQuessaExecutiveSuccess,
 } from '@/store/slices/quessa';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useHomePrompt } from './useHomePrompt';
 
 const PREMIUM_ONBOARDING = 'QuessaOnboarding';
@@ -49,7 +50,7 @@ const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => 
  * failed. While premium terms are pending, the conversion isn't offered.
  */
 export function usePendingTermsOffers(isAtHome: boolean): void {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const country = useSelector(accountCountrySelector);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account ?? false;
   const { isSectionEnabled } = useFeatures();

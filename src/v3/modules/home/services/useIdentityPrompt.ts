@@ -1,10 +1,10 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { isInReviewSelector, showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { identityResource } from '@/money/resources/identityResource';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useHomePrompt } from './useHomePrompt';
 
 /**
@@ -12,7 +12,7 @@ import { useHomePrompt } from './useHomePrompt';
  * soon as that is certain. Customers whose check is in review aren't asked, since they can only wait.
  */
 export function useIdentityPrompt(isAtHome: boolean): void {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isReviewLoaded = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
   const isInReview = useSelector(isInReviewSelector);
   const validationStatus = useValidationStatus();

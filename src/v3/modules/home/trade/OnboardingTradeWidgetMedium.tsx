@@ -1,7 +1,7 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openScreen } from '@/app/shared/navigation';
@@ -12,7 +12,7 @@ import { getAllMyOrdersQX } from '@/money/market/market';
 import { LONG_STALE_TIME, type Resource } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { Events, useHomeEvents } from '../services/homeEvents';
@@ -41,7 +41,7 @@ const ordersResource: Resource = {
 /** Widget that invites the customer to the trading market, with other texts if they have traded there. */
 export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { sendEvent } = useHomeEvents({ position, size });
   const { state } = useResources(ordersResource);
   const hasTraded = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders.length > 0);

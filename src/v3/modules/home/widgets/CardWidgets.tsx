@@ -2,7 +2,6 @@ import { Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openScreen } from '@/app/shared/navigation';
@@ -12,7 +11,7 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { cardActions } from '@/money/card/cardActions';
 import { ECardDetailStatus, EventStatus } from '@/money/card/cardStates';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { Events, Interaction, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
@@ -52,7 +51,7 @@ export function CardWidgetMedium(props: WidgetProps) {
 /** Like `CardWidgetMedium`, with the balance that the card pays with and a way to choose another one. */
 export function CardWidgetAdapted(props: WidgetProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { isLoading, hasCard, isHidden, error } = useCardWidget(props);
   const [showSheet, setShowSheet] = useState(false);
   const place = { position: props.position, size: props.size };

@@ -2,7 +2,7 @@ import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/n
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
@@ -13,7 +13,7 @@ import { useResources } from '@/money/resources/useResources';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ModuleItem, type ModuleItemProps } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
@@ -100,7 +100,7 @@ function DefiCard(props: ModuleItemProps) {
 function Onboarding({ onInfo }: { onInfo: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   return (
     <View style={styles.invitation}>
       <ZeltoSvgIcon name="OnboardingModalDefi" width={96} height={96} />

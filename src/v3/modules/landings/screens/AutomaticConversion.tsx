@@ -1,7 +1,6 @@
 import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { updateStoredAccount } from '@/api/actions/accountActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
@@ -17,7 +16,7 @@ import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { useAcceptance } from '@/money/terms/useTerms';
 import { openURL } from '@/platform/openURL';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
 /** Lets the customer see that accepting has worked. */
@@ -41,7 +40,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
   const closeScreen = useCloseScreen();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { accept, isAccepting } = useAcceptance(tyc.id);
   const [isChecked, setChecked] = useState(false);
   // Preselects the terms' default currency, because the account may still have the one used before this

@@ -3,7 +3,6 @@ import { Loader } from '@zelto/norvela';
 import { useCallback, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { readQrFailure, readQrRequest, readQrSuccess } from '@/api/actions/payActions';
 import { endpoints } from '@/api/endpoints';
 import { createLatestRequest } from '@/api/latest';
@@ -16,6 +15,7 @@ import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
 import type { PaymentDetails } from '@/store/slices/pay';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
@@ -46,7 +46,7 @@ export default function Pay() {
 
 /** Reads one code at a time, because the camera reports the same code many times a second. */
 function useReadQr() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const { isBusy: isLoading, runTask } = useExclusiveTask();
   // Uses the latest balances, which may load while the code is being read.

@@ -1,7 +1,7 @@
 import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setToAmount } from '@/api/actions/payActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -13,13 +13,14 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { isWithinLimits, NO_LIMIT } from '../payModel';
 
 /** Screen to enter the amount, if the merchant's code has none. */
 export default function PayFromAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_amount_title'));
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { format } = useMoneyFormat();
   const { bill } = useRouteParams('PayFromAmount');
   const { currency } = bill;

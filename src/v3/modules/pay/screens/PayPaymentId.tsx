@@ -2,7 +2,6 @@ import { Input, Loader, Spacing } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { readIdFailure, readIdRequest, readIdSuccess } from '@/api/actions/payActions';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
@@ -14,6 +13,7 @@ import { Page } from '@/components/Page';
 import { cleanInput } from '@/lib/core/strings';
 import { payConstants } from '@/store/constants/payConstants';
 import type { PaymentDetails } from '@/store/slices/pay';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { parsePayment } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
@@ -24,7 +24,7 @@ import { usePayNavigation } from '../usePayNavigation';
 export default function PayPaymentId() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_payment_id_title'));
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const [text, setText] = useState('');
   const id = cleanInput(text);

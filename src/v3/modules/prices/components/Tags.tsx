@@ -2,13 +2,13 @@ import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getRatesCategories } from '@/api/actions/ratesCategoriesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { CategoryTags } from '@/components/selection/CategoryTags';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SpecialRateTags } from '../ratesFilter';
 
 interface TagsProps {
@@ -19,7 +19,7 @@ interface TagsProps {
 /** Filter tags of the price list: favourites, all, and the server's categories. */
 export function Tags({ selectedTag, setSelectedTag }: TagsProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { data, isLoading } = useSelector((state: RootState) => state.ratesCategories);
   useEffect(() => {
     dispatch(getRatesCategories());

@@ -1,13 +1,13 @@
 import { TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getQuessaLimits, type QuessaLimits } from '@/api/actions/limitsActions';
 import { ApiFailure } from '@/api/request/answer';
 import { getFormatDate } from '@/money/market/formats';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { Panel } from './Panel';
 
 /** Panel with the limits that the premium programme grants. Renders nothing for other customers. */
@@ -18,7 +18,7 @@ export function QuessaLimitsHeader() {
 
 function GrantedLimits() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { amount } = useMoneyFormat();
   const [limits, setLimits] = useState<QuessaLimits['data']>();
   const [isOpen, setOpen] = useState(false);

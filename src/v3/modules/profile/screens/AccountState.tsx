@@ -10,7 +10,7 @@ import {
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setTimeOfCompleted } from '@/api/actions/validationActions';
 import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -19,6 +19,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
 import { useIdentityReview } from '@/money/resources/useIdentityReview';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const ICON_COLORS = { Success: 'success', Error: 'error', Clock: 'neutralDark' } as const;
 const SECOND_MS = 1000;
@@ -27,7 +28,7 @@ const SECOND_MS = 1000;
 export default function AccountState() {
   const { t } = useTranslation();
   useScreenTitle(t('account_verify_title'));
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { state, retry } = useIdentityReview();
   const validation = useSelector((state: RootState) => state.validation);
   const account = useSelector((state: RootState) => state.account);

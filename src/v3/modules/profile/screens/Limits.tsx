@@ -1,7 +1,6 @@
 import { NorvelaBanner, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import type { LimitRow, LimitsSection } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -12,7 +11,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { ProgressBar } from '@/components/ProgressBar';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { Panel } from '../components/Panel';
 import { QuessaLimitsHeader } from '../components/QuessaLimitsHeader';
 import { getLimitUsage, SECTION_ICONS } from '../limitsModel';
@@ -43,7 +42,7 @@ export default function Limits() {
 /** Banner to ask support for higher limits, for which customers need a full identity check. */
 function RaiseBanner() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   return (
     <NorvelaBanner
       type="WalletThree"

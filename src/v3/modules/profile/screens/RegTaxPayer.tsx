@@ -2,7 +2,7 @@ import { Input, NorvelaButton, Spacing, useExclusivePress } from '@zelto/norvela
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { updateStoredAccount } from '@/api/actions/accountActions';
 import { setResponsibleEnable } from '@/api/actions/taxActions';
 import { navigationService } from '@/app/shared/navigation';
@@ -19,7 +19,7 @@ import { validateCuit } from '@/lib/core/validators';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { accountDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Screen to change whether an Argentine customer is a registered taxpayer, and their tax number (CUIT). */
 export default function RegTaxPayer() {
@@ -37,7 +37,7 @@ export default function RegTaxPayer() {
 
 function TaxPayerForm() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const account = useSelector(accountDataSelector);
   const [registeredTaxPayer, setRegistered] = useState(account?.registered_tax_payer ?? false);
   const [cuit, setCuit] = useState(account?.cuit ?? '');

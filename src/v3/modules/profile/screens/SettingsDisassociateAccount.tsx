@@ -2,20 +2,19 @@ import { CheckBox, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } 
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { closeAccount } from '@/api/actions/accountActions';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { Layout } from '@/components/Layout';
 import { useInnerSteps } from '@/components/useInnerSteps';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const ILLUSTRATION_SIZE = 140;
 
 /** Screen to request that the account is closed. The rest happens by e-mail, not in the application. */
 export default function SettingsDisassociateAccount() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [isAccepted, setAccepted] = useState(false);
   const [isSending, setSending] = useState(false);
   const [isRequested, setRequested] = useState(false);

@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
 import { kycSchemas } from '@/lib/core/basics';
 import { cleanInput } from '@/lib/core/strings';
 import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
 import type { PromotionResponse } from '@/store/slices/promotion';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getPromotionStage } from '../promotionModel';
 
 /** State of the promotion code dialog, from opening to closing. */
 export function useModalSettings() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const level = useSelector(accountDataSelector)?.validation_level;
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const [code, setCode] = useState('');

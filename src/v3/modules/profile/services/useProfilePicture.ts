@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { changeAvatar } from '@/api/actions/userActions';
 import { showToast } from '@/app/shared/toast';
 import { showUnreadablePhotoError } from '@/app/shared/unreadablePhoto';
 import { pickPhoto } from '@/platform/photoPicker';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** In pixels. Enough for the largest place where the picture is shown. */
 const PICTURE_WIDTH = 256;
@@ -15,7 +15,7 @@ const RETURN_TIME_MS = 2000;
 
 export function useProfilePicture() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isSending = useSelector((state: RootState) => state.user.avatar.isLoading);
 
   const change = async () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
@@ -19,6 +19,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackReceive } from '../receiveEvents';
 
 const FIAT_SCREEN = 'CashInMethods';
@@ -27,7 +28,7 @@ const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
 /** Screen for choosing the currency to receive. */
 export default function ReceiveSelectCurrency() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const { state, retry } = useResources(resources.currencies);
   // Balances aren't needed to receive something, so the list is shown even if they can't be loaded.

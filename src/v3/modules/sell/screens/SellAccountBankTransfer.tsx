@@ -1,4 +1,3 @@
-import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
@@ -7,10 +6,11 @@ import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import type { BankAccount } from '@/store/slices/bankAccounts';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Screen for choosing the bank account that receives the money of a sale. */
 export default function SellAccountBankTransfer() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const sale = useRouteParams('SellAccountBankTransfer');
   const { accounts, state, retry } = useStoredBankAccounts();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');

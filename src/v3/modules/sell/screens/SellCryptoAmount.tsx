@@ -3,7 +3,7 @@ import { toDecimal } from '@zelto/core-library';
 import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
@@ -27,7 +27,7 @@ import { fetchConfig } from '@/platform/remoteConfiguration';
 import { settings } from '@/settings';
 import { ratesDataSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { findSellProblems, findUsedUpLimitKey } from '../sellModel';
 import { useSellTerms } from '../useSellTerms';
@@ -99,7 +99,7 @@ interface SaleFormProps {
 
 function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const { format } = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat('SELL');

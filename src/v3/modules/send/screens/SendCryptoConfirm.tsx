@@ -4,7 +4,7 @@ import { CheckBox, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useCallback, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -33,6 +33,7 @@ import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { CardRow } from '../components/CardRow';
 import { useNetworkUnavailableProps } from '../components/useNetworkUnavailableProps';
 import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
@@ -53,7 +54,7 @@ const VALIDATION_SOURCE = 'send';
 /** Confirmation of a send. If a link names an amount that can't be sent, the customer is asked to type it. */
 export default function SendCryptoConfirm() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const params = useRouteParams('SendCryptoConfirm');
   const { currency, network, address, amount } = params;
   const needsAmount = address !== '' && !isSendableAmount(amount, getPrecision(currency));

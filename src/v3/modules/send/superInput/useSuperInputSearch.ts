@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setFlow } from '@/api/actions/tagActions';
 import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
@@ -10,13 +10,14 @@ import { normalizeReceiver } from '@/money/accounts/accountNumbers';
 import { useGateways } from '@/money/gateways/useGateways';
 import { accountDataSelector, customerEmailSelector, isSameEmail } from '@/store/selectors';
 import { FLOWS } from '@/store/slices/tag';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getSearchResultRoute, MIN_SEARCH_LENGTH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
 
 /** Searches for the destinations that a typed or pasted text can mean. */
 export function useSuperInputSearch() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { isClosed } = useGateways();
   const customerEmail = useSelector(customerEmailSelector);
   const ownMercadoPago = useSelector(accountDataSelector)?.mp_email || customerEmail;

@@ -1,13 +1,13 @@
 import { Loader } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { setCurrency, setFlow } from '@/api/actions/tagActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { useTag } from '@/money/gateways/useGateways';
 import { plainStorage } from '@/platform/plainStorage';
 import { FLOWS } from '@/store/slices/tag';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ONBOARDING_KEY } from '../onboardingKey';
 
 /**
@@ -16,7 +16,7 @@ import { ONBOARDING_KEY } from '../onboardingKey';
  */
 export default function Tag() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const currency = useRouteParams('Tag')?.currency;
   const { state, isTagUnavailable } = useTag();
   const isClosed = isTagUnavailable(currency);

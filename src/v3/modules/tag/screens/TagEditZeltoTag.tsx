@@ -2,7 +2,6 @@ import { Input, Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { accountChange, updateStoredAccount } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
@@ -13,14 +12,14 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { cleanInput } from '@/lib/core/strings';
 import { tagConstants } from '@/store/constants/tagConstants';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { findHandleProblem, getRefusalKey } from '../tagModel';
 
 /** Screen for changing the customer's payment handle. */
 export default function TagEditZeltoTag() {
   const { t } = useTranslation();
   useScreenTitle(t('edit_zelto_tag_title'));
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [text, setText] = useState('');
   /** The translation key of the reason why the back end refused the typed handle. */
   const [refusalKey, setRefusalKey] = useState<string>();

@@ -3,7 +3,7 @@ import { Card, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setAmount, setReason } from '@/api/actions/tagActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -20,6 +20,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ReasonModal } from '../components/ReasonModal';
 import { findTagTransferProblem } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
@@ -27,7 +28,7 @@ import { useTagAmounts } from '../useTagAmounts';
 /** Screen for the amount of a transfer to a payment handle, with an optional message. */
 export default function TagInput() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { format } = useMoneyFormat();
   const styles = useThemeAwareObject(createStyles);
   const { getCurrencyInfo } = useCurrencies();

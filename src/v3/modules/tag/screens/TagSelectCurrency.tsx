@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { setCurrency } from '@/api/actions/tagActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Screen for choosing the balance from which a transfer is paid. */
 export default function TagSelectCurrency() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { receiver } = useRouteParams('TagSelectCurrency');
   const { state, retry, reason, cryptos, localCurrency } = useTagAmounts();
   useNavigationHeaderTitle('zelto_tag_select_currency_title');

@@ -2,7 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { NorvelaButton, NorvelaModal, TextView } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { filterLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -18,6 +18,7 @@ import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { findSaleProblem } from './globalModel';
 import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 
@@ -26,7 +27,7 @@ export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat('SELL_AND_WITHDRAW');
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const amountInput = useRef<CryptoInputHandle>(null);
   const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
   const username = useSelector(accountDataSelector)?.username;

@@ -2,18 +2,18 @@ import { Alert, Input, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { getEmailFieldState, parseEmail } from '@/lib/core/typedEmail';
 import { clipboard } from '@/platform/clipboard';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Screen for the email of the Mercado Pago account that receives the proceeds of a sale. */
 export default function CashOutGlobalAccount() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const sale = useRouteParams('CashOutGlobalAccount');
   const [text, setText] = useState('');
   const email = parseEmail(text);

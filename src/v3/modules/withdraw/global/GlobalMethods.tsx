@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { type KnownDestination, openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -16,13 +16,13 @@ import { useResources } from '@/money/resources/useResources';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getAvailableGateways, getScreenAfterMethod } from './globalModel';
 
 /** Screen for choosing how a purchase is paid, or a sale is paid out, for accounts without a fiat balance. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
   const localCurrency = useSelector(accountCurrencySelector);

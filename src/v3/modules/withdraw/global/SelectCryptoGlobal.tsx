@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -11,13 +11,14 @@ import { countryCodes } from '@/lib/core/basics';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getAvailableGateways, getScreenAfterCoin } from './globalModel';
 
 /** Screen for choosing the coin to buy or sell, for accounts without a fiat balance. */
 export default function SelectCryptoGlobal() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { action = 'SELL', gateway } = useRouteParams('SelectCryptoGlobal') ?? {};
   const country = useSelector(accountCountrySelector);
   const localCurrency = useSelector(accountCurrencySelector);

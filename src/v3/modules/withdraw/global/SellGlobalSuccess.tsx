@@ -3,7 +3,7 @@ import { Alert, Chip, NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -19,6 +19,7 @@ import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { DestinationCard } from './DestinationCard';
 
 /** Result screen of a sale. Only the home screen is below it in the stack, so going back leads there. */
@@ -121,7 +122,7 @@ export default function SellGlobalSuccess() {
 
 /** Removes the data of the finished sale from the store when the screen closes. */
 function useResetSaleOnClose(): void {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const store = useStore<RootState>();
   const initialOperation = useInitialOperation();

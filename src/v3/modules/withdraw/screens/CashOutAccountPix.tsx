@@ -2,7 +2,6 @@ import { Alert, Loader, NorvelaButton, NorvelaSegmentedButton, Spacing, TextView
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { getPixQrInfo } from '@/api/actions/opsActions';
 import { createLatestRequest } from '@/api/latest';
 import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -21,7 +20,7 @@ import {
   pixTypesConfig,
   prepareTypedPixKey,
 } from '@/money/accounts/pixKeys';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Screen for the Pix key that receives a withdrawal, typed or scanned from a QR code. */
 export default function CashOutAccountPix() {
@@ -91,7 +90,7 @@ export default function CashOutAccountPix() {
 
 function useCashOutAccountPix() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { gateway } = useRouteParams('CashOutAccountPix');
   const [address, setAddress] = useState('');
   const [category, setCategory] = useState<PixTypeName>('CPF');

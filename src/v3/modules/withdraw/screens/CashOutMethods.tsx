@@ -1,5 +1,4 @@
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import type { RouteName } from '@/app/shared/routes';
 import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
@@ -7,7 +6,7 @@ import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /**
  * The screen on which each gateway asks for the destination. Cash withdrawals need none, so they start with
@@ -24,7 +23,7 @@ const destinationScreens: Readonly<Record<string, RouteName | undefined>> = {
 /** Screen for choosing the withdrawal method. */
 export default function CashOutMethods() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { all, state, retry } = useGatewayList();
   useIdentityCheckGate('withdrawal', 'short');
   const availableGateways = all.filter(

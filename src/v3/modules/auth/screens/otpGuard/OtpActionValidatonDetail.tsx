@@ -1,12 +1,11 @@
 import { NorvelaButton } from '@zelto/norvela';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { CodePage } from '../../components/secondFactor/CodePage';
 import { ImportNotice } from '../../components/secondFactor/ImportNotice';
 import { resendCode } from '../../services/secondFactor/resendCode';
@@ -29,7 +28,7 @@ const UNKNOWN_METHOD: TwoFactorMethod = {
 /** Screen that asks for the one-time code that confirms an action, such as sending coins. */
 export default function OtpActionValidatonDetail() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { actionType, handleAction, selectedMethod } = useRouteParams('OtpActionValidatonDetail');
   const method = selectedMethod ?? UNKNOWN_METHOD;
   const { submit, hasOwnCode, ...entry } = useCodeEntry(method);

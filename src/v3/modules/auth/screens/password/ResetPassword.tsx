@@ -2,11 +2,10 @@ import { useExclusivePress } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { parseEmail } from '@/lib/core/typedEmail';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { generateRecoverPassword } from '../../services/passwordActions';
@@ -14,7 +13,7 @@ import { generateRecoverPassword } from '../../services/passwordActions';
 /** Screen that asks for the e-mail address to which the link for a new password is sent. */
 export default function ResetPassword() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const params = useRouteParams('ResetPassword');
   const [email, setEmail] = useState(params?.email ?? '');
   const [isSending, setSending] = useState(false);

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { saveData } from '@/app/shared/unlock';
 import type { StepPageProps } from '@/components/ProgressSteps';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 /** Step that asks for a new PIN. */
 export function PINCode({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [pin, setPin] = useState('');
 
   useEffect(() => {

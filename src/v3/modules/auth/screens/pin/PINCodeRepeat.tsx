@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { BACKSPACE_KEY } from '@/components/keypadKeys';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { setChallenge } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
@@ -16,7 +17,7 @@ const pinEvent = (status: 'success' | 'failure', status_code: string) =>
 /** Step that asks for the new PIN again. */
 export function PINCodeRepeat({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const firstPin = useSelector((state: RootState) => state.biometry.pin);
   const [pin, setPin] = useState('');
   const isWrong = isPinComplete(pin) && pin !== firstPin;

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { saveData } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { isPinComplete, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 /** Second screen of a PIN change, which asks for the new PIN. */
 export default function TypeNewPin() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [pin, setPin] = useState('');
 
   const handleKeyPress = (key: string) => {

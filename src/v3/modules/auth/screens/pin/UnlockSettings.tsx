@@ -11,7 +11,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { saveData } from '@/app/shared/unlock';
 import { unlockMethodFaceID, unlockMethodPin, unlockMethodTouchID } from '@/assets/bitmaps/unlock';
@@ -20,6 +20,7 @@ import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { BiometryType } from '@/platform/biometrics.types';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useBiometrics } from '../../services/biometrics';
 
 const BIOMETRIC_METHODS: Readonly<Record<BiometryType, { titleKey: string; image: ImageSourcePropType }>> = {
@@ -68,7 +69,7 @@ export default function UnlockSettings() {
 function BiometricRow({ type }: { type: BiometryType }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { biometricsKeysExist, deleteKeys } = useBiometrics();
   const [isConfirmationOpen, setConfirmationOpen] = useState(false);
   /**

@@ -3,12 +3,11 @@ import { Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { TextAreaInput } from '@/components/inputs/TextAreaInput';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { loginConstants } from '@/store/constants/loginConstants';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { FormPage } from '../../components/FormPage';
 import { GetReasonTwoFactor } from '../../services/secondFactor/twoFactorQueries';
 
@@ -20,7 +19,7 @@ const MAX_LENGTH = 200;
  */
 export default function Reset2faFeedBack() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const reasonsQuery = useQuery(GetReasonTwoFactor());
   const [selectedReason, setSelectedReason] = useState<string>();
   const [comment, setComment] = useState('');

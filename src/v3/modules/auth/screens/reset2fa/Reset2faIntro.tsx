@@ -3,7 +3,7 @@ import { NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zel
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { set2faUuid, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
 import { toFailedOutcome } from '@/api/outcome';
 import { TOO_MANY_REQUESTS } from '@/api/request/answer';
@@ -16,12 +16,13 @@ import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
 
 /** Checks the recovery link, if `isEnabled` is true, and stores the data that the next screens need. */
 function useResetLink(isEnabled: boolean) {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const linkUuid = useRouteParams('Reset2faIntro')?.uuid;
   const storedUuid = useSelector((state: RootState) => state.account.uuid);
   const uuid = linkUuid ?? storedUuid;
@@ -53,7 +54,7 @@ function useResetLink(isEnabled: boolean) {
 /** Asks for access to the camera and the microphone as soon as `isReady` is true. */
 function useRecordingPermissions(isReady: boolean) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
 
   const requestPermissions = useEffectEvent(() =>
     requestCameraAndMicrophone(t, (isAsking) => dispatch(setAskingPermission(isAsking))),

@@ -1,7 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
@@ -9,7 +9,7 @@ import { Layout } from '@/components/Layout';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { Recover2faButton } from '../../components/secondFactor/Recover2faButton';
 import { getMethodInfo } from '../../services/secondFactor/parseMethods';
@@ -18,7 +18,7 @@ import { setMethod } from '../../services/secondFactorCodeActions';
 /** Screen where the customer chooses which of several second factors to use for the login. */
 export default function TwoFactorMethods() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const canRecover = useRemoteValueBoolean('reset_2fa_enabled');
   const methods = useSelector((state: RootState) => state.login.methods);
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import {
   actionEvent,
@@ -14,7 +14,8 @@ import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
-import { type AppDispatch, store } from '@/store/store';
+import { store } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getPendingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { getRouteAfterLogin, isLoginRefused } from '../../services/loginRoute';
@@ -32,7 +33,7 @@ const RESPONSE_EVENTS = {
 /** Holds the code of the second factor that a login waits for, and logs in with it. */
 export function useLoginCode() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
   // A refused code is cleared, because a new one may already have been requested.

@@ -2,7 +2,7 @@ import { Alert, Loader, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getCountries } from '@/api/actions/countriesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
@@ -17,7 +17,7 @@ import { termsByCountry } from '@/lib/core/utilities';
 import { getDeviceLocales } from '@/platform/locale';
 import type { RootState } from '@/store/rootReducer';
 import type { Place } from '@/store/slices/countries';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { saveData } from '../../services/registerActions';
 
 const optionEvent = (params: Record<string, string>) => actionEvent('select_access_signup_option', params);
@@ -28,7 +28,7 @@ const toOption = ({ code, name }: Place) => ({ code, text: `${getFlagEmoji(code)
 /** Last step of the sign-up: country of residence and consent to the terms. Its button sends the sign-up. */
 export function CountryStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const countries = useSelector((state: RootState) => state.countries);
   const {
     country,

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
@@ -8,7 +8,7 @@ import { showToast } from '@/app/shared/toast';
 import { EmailSent } from '@/components/identity/EmailSent';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { resendEmail } from '../../services/registerActions';
 
 const leave = () => leavePublicScreen();
@@ -21,7 +21,7 @@ const trackOption = (option: string) =>
  */
 export default function OpenEmail() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const email = useSelector((state: RootState) => state.register.stored.username);
   useBackKeyOverride(leave);
   useEffect(() => {

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, VIEW_SIGNUP_PASSWORD } from '@/app/shared/analyticsEvents';
 import type { StepPageProps } from '@/components/ProgressSteps';
 import { Step } from '@/components/Step';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { NewPasswordInput } from '../../components/password/NewPasswordInput';
 import { isValidPassword } from '../../services/passwordRules';
 import { saveData } from '../../services/registerActions';
@@ -12,7 +12,7 @@ import { saveData } from '../../services/registerActions';
 /** Step of the sign-up that asks for a password. */
 export function PasswordStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [password, setPassword] = useState('');
   const isValid = isValidPassword(password);
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { validatePromoCode } from '@/api/actions/promotionActions';
 import { promotionsCode, promotionsSuccess } from '@/assets/bitmaps/rewards';
 import { PromotionsModalComponent } from '@/components/modals/PromotionsModalComponent';
 import { cleanInput } from '@/lib/core/strings';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 interface PromotionSheetProps {
   isVisible: boolean;
@@ -20,7 +20,7 @@ interface PromotionSheetProps {
  */
 export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { stored, validated, isLoading, error } = useSelector((state: RootState) => state.promotion);
   const [code, setCode] = useState(stored.promotion_code ?? '');
 

@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { isHomeInStack, navigationService } from '@/app/shared/navigation';
 import { parseEmail } from '@/lib/core/typedEmail';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { saveData } from '../../services/registerActions';
@@ -14,7 +15,7 @@ import { saveData } from '../../services/registerActions';
 /** First screen of the sign-up, which asks for the e-mail address. */
 export default function RegisterEmail() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const storedEmail = useSelector((state: RootState) => state.register.stored.username);
   const [email, setEmail] = useState(storedEmail);
   const address = parseEmail(email);

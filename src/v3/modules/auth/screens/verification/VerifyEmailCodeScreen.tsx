@@ -1,14 +1,15 @@
 import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
-import { type AppDispatch, store } from '@/store/store';
+import { store } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { CodeField, isCodeComplete } from '../../components/secondFactor/CodeField';
 import { completeOrRetryLogin, type LoginCompletion, retryLogin } from '../../services/completeOrRetryLogin';
 import { getPendingCredentials } from '../../services/credentials';
@@ -20,7 +21,7 @@ import { setMethod } from '../../services/secondFactorCodeActions';
 /** Screen that asks for the code from the login e-mail. Typing its last digit sends the code. */
 export default function VerifyEmailCodeScreen() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { email } = useRouteParams('VerifyEmailCodeScreen');
   const isUnsent = useSelector(({ login }: RootState) => login.unsentTo === email);
   const { code, changeCode, isRefused, isBusy, submit } = useCodeEntry();

@@ -2,7 +2,7 @@ import { NorvelaBanner, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/n
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
@@ -14,7 +14,7 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { ListedAccount } from '../../walletList';
 import { EmptyBalance } from './EmptyBalance';
@@ -81,7 +81,7 @@ const deposit = () => {
 
 export function BalanceWalletListEmpty() {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
 
   const openReceive = () => openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
   const receive = () => {

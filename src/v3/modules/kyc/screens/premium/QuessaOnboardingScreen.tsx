@@ -1,7 +1,6 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { Linking, StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { quessaData } from '@/api/actions/premiumActions';
 import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { segmentSetup } from '@/app/shared/analytics';
@@ -13,7 +12,7 @@ import { Layout } from '@/components/Layout';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Id of the programme's terms in the terms service. */
 const TERMS_ID = 24;
@@ -23,7 +22,7 @@ const CLOSE_DELAY_MS = 500;
 /** Screen that welcomes the customer to the premium programme. Shown until they have accepted its terms. */
 export default function QuessaOnboardingScreen() {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [isAgreed, setAgreed] = useState(false);
   const [terms, setTerms] = useState<TycSummary>();
   const [isClosing, setClosing] = useState(false);

@@ -1,16 +1,16 @@
 import { Loader } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { KycSchema } from '@/store/constants/accountConstants';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { checkCanQuessaUpgrade, getQuessaUpgradeStartValidation } from '../../services/premium';
 import { QuessaUpgradeIntro } from './QuessaUpgradeIntro';
 import { QuessaUpgradeWebview } from './QuessaUpgradeWebview';
 
 function useQuessaUpgrade() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { data, isLoading } = useSelector((state: RootState) => state.account);
   const language = useSelector((state: RootState) => state.user.data?.language ?? '');
   // Reloads the account: the customer may have applied for the programme or joined it since the last load.
@@ -32,7 +32,7 @@ function useQuessaUpgrade() {
  */
 export default function QuessaUpgradeRoot() {
   const { canQuessaUpgrade, country, language, isAccountLoading } = useQuessaUpgrade();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [isStarting, setStarting] = useState(false);
   /** Parameters of the web page. Undefined until the validation has been started. */
   const [pageParams, setPageParams] = useState<{ token: string; kycId: string }>();

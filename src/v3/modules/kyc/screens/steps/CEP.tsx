@@ -2,7 +2,7 @@ import { Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getCEP } from '@/api/actions/cepActions';
 import { updateValidation } from '@/api/actions/validationActions';
 import { logEvent } from '@/app/shared/analytics';
@@ -10,7 +10,7 @@ import { OTPInput } from '@/components/inputs/OTPInput';
 import { composeValidators, validateCEP } from '@/lib/core/validators';
 import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS, withParams } from '../../services/events';
 import { hideNotSentToast, showRequestFailure } from '../../services/failureMessages';
@@ -25,7 +25,7 @@ function useCEPValidation({
   setLoading,
 }: Pick<StepProps, 'registerStep' | 'onPressNext' | 'setLoading'>) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const record = useSelector((state: RootState) => state.validation.data);
   const country = useSelector((state: RootState) => state.account.data?.country ?? 'BR');
   const [cep, setCep] = useState(() => String(record?.postal_code ?? '').replaceAll('-', ''));

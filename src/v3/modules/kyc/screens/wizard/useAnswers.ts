@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import {
   clearError,
   putAccountValidationV2,
@@ -10,7 +10,8 @@ import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { discardPhoto } from '@/platform/discardPhoto';
 import type { RootState } from '@/store/rootReducer';
 import type { ValidationState } from '@/store/slices/validation';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { hideNotSentToast, showRequestFailure } from '../../services/failureMessages';
 import { type Photo, preparePhoto } from '../../services/photos';
 import { photoKeys } from '../../services/resume';
@@ -48,7 +49,7 @@ interface StepErrors {
 
 /** Sends the customer's answers, and stores the identity service's errors about single fields. */
 export function useAnswers(step: StepName | undefined, setLoading: StepProps['setLoading']) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const validation = useSelector((state: RootState) => state.validation);
   const [stepErrors, setStepErrors] = useState<StepErrors>();
 

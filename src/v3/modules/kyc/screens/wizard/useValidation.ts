@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { openScreen, useCloseScreen } from '@/app/shared/navigation';
@@ -8,7 +8,7 @@ import { showToast } from '@/app/shared/toast';
 import { hasValidationEnded } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { KycValidation } from '@/store/slices/validation';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { hideNotSentToast, showStartFailure } from '../../services/failureMessages';
 import { findFirstOpenStep, getInheritedSteps } from '../../services/resume';
 import { getSchema, getSteps, type StepName } from '../../services/schemas';
@@ -27,7 +27,7 @@ interface StartInfo {
 /** State of the identity check, and the functions that its steps use. */
 export function useValidation(navigation: WizardNavigation) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const account = useSelector((state: RootState) => state.account);
   const countries = useSelector((state: RootState) => state.countries);
   const validation = useSelector((state: RootState) => state.validation);

@@ -1,14 +1,15 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { UNKNOWN } from '@/money/amounts';
 import { formatTruncated } from '@/money/market/formats';
 import { balanceVisibleSelector } from '@/store/selectors';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const HIDDEN = '****';
 
 /** Formats amounts of the trading account, or masks them if the customer hides their balances. */
 export function useHiddenAmounts() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const isVisible = useSelector(balanceVisibleSelector);
   return {
     isVisible,

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { applyBalanceChange, tradeAccountResource } from '@/money/market/tradeAccount';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useTradeAccount, useWebsocketTicket } from '@/money/market/useMarket';
@@ -10,7 +10,8 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import {
   type BalanceTab,
   type BalanceUpdate,
@@ -35,7 +36,7 @@ export const applyBalanceUpdate =
 
 /** Returns the balances of the trading account, kept up to date by the live feed. */
 export function useZeltoTradeBalances() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const reference = useSelector(referenceCurrencySelector);
   const customer = useResources(resources.account);
   const { balances, ...account } = useTradeAccount();

@@ -12,7 +12,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { getFirstMessage } from '@/api/request/answer';
 import { openRoute, openScreen, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
@@ -20,6 +20,7 @@ import { hideValidationModal, isInReviewSelector } from '@/app/shared/validation
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { NEEDS_VALIDATION } from '@/money/market/failures';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 const SUPPORT = 'SupportSubmitTicket';
 
@@ -34,7 +35,7 @@ export default function ZeltoTradeCompleteValidation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const validation = useValidationStatus();
   const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
   const isRefused = refusal?.error_code === NEEDS_VALIDATION;

@@ -11,10 +11,11 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { setFiltersMyOrderType } from '@/money/market/tradeActions';
 import { type FilterOrdersType, filterOrdersType } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { isSideSelected } from './ordersModel';
 
 const { ALL_ORDES, BUY_ORDERS, SELL_ORDERS } = filterOrdersType;
@@ -39,7 +40,7 @@ export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }
 /** Mounted only while the bottom sheet is open, so that it starts with the current filter. */
 function Choice({ onDone }: { onDone: () => void }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const currentSide = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);

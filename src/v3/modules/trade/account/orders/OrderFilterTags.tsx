@@ -2,11 +2,12 @@ import { NorvelaSvg, NorvelaTag, Spacing, type Theme, useTheme, useThemeAwareObj
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { setFiltersMyOrderStatus } from '@/money/market/tradeActions';
 import { filterOrdersType, MyOrdersPeriodFilterEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { BottomSheetTypeOrder } from './BottomSheetTypeOrder';
 import { toggleStatus } from './ordersModel';
 import { periodTitleKeys } from './orderTexts';
@@ -24,7 +25,7 @@ const tagId = (position: number) => `tag-order-filter-${position}`;
 /** Row above the order history with its most used filters, and a button for all filters. */
 export function OrderFilterTags() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const selectedStatuses = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);

@@ -11,7 +11,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
@@ -29,6 +29,7 @@ import {
   OrdersStatusEnum,
 } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { areAllStatuses, isSideSelected, mainStatuses, toggleStatus } from './ordersModel';
 import { periodTitleKeys } from './orderTexts';
 import { PairIcon } from './PairIcon';
@@ -61,7 +62,7 @@ const periods = [
  */
 export default function ZeltoTradeAvancedFilters() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   useNavigationHeaderTitle('zeltotrade_orders_title');
   const currentFilters = useSelector(({ zeltoTrade }: RootState) => zeltoTrade);
   const [selectedSide, setSelectedSide] = useState<FilterOrdersType>(currentFilters.myOrderType);

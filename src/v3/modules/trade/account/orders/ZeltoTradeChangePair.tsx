@@ -12,7 +12,6 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { SearchField } from '@/components/inputs/SearchField';
 import { LoadError } from '@/components/LoadError';
@@ -21,6 +20,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { setFilterPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
 import type { TradePair } from '@/store/slices/zeltoTrade';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { NoPairs } from '../../market/pairs/NoPairs';
 import { PairIcon } from './PairIcon';
 
@@ -29,7 +29,7 @@ const ALL = 'all';
 /** Screen for choosing the pair whose orders the history shows, or all pairs. */
 export default function ZeltoTradeChangePair() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   useNavigationHeaderTitle('zeltotrade_orders_title');
   const { pairSummary, error, fetchPairsSummary } = usePairsSummary();
   const [search, setSearch] = useState('');

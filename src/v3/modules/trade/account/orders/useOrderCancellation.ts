@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { refetchQuery } from '@/app/shared/queryClient';
@@ -9,7 +8,8 @@ import { getFailureMessage } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { getPairOrders } from '@/money/market/tradeActions';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** The query key of the order history. */
 export const TRADE_ORDERS = 'tradeOrders';
@@ -29,7 +29,7 @@ const forgetOrder =
  */
 export function useOrderCancellation(reload: () => AppThunk<Promise<unknown>>) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [isCancelling, setCancelling] = useState(false);
 
   /** Resolves to whether the order was cancelled. If not, the customer has already been told why. */

@@ -1,7 +1,7 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { QXBaseApiV2Url } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
@@ -9,6 +9,7 @@ import { serviceRequest } from '@/money/market/serviceRequest';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackTrade } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
 import { createOrdersQuery, joinPages, type OrderFilters } from './ordersModel';
@@ -28,7 +29,7 @@ export const fetchOrders = async (page: number, filters: OrderFilters): Promise<
 
 /** Loads the customer's orders page by page, with the filters of the trading slice. */
 export function useZeltoTradeOrders() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const statuses = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
   const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
   const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);

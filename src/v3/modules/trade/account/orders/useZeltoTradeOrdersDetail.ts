@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
 import { createThrottledLoader } from '@/money/market/createThrottledLoader';
 import { type BackgroundOption, getOrderList } from '@/money/market/market';
@@ -14,7 +14,8 @@ import { reloadChanged } from '@/money/resources/refresh';
 import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_ORDERS_DETAIL } from './orderEvents';
 import { noFilters } from './ordersModel';
@@ -52,7 +53,7 @@ const reloadOrderAndBalances = (): AppThunk<Promise<unknown>> => (dispatch) =>
 /** Keeps the order on the screen up to date, and cancels it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const recentOrders = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders);
   const [isCancelModalOpen, setCancelModalOpen] = useState(false);

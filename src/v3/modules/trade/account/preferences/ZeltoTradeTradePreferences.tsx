@@ -2,7 +2,6 @@ import { Accordion, Spacing, Switch, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { LoadingOrError } from '@/components/LoadingOrError';
@@ -15,7 +14,8 @@ import { setUserProfile } from '@/money/market/tradeActions';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { plainStorage } from '@/platform/plainStorage';
 import type { TradeUserProfile } from '@/store/slices/zeltoTrade';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppThunk } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 
 /** Screen for the customer's trading preferences. */
 export default function ZeltoTradeTradePreferences() {
@@ -65,7 +65,7 @@ const storeConfirmationSetting =
 
 function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   // The switch keeps its own state. A new key resets it to the setting in the profile.
   const [switchKey, setSwitchKey] = useState(0);
   const [isSaving, setSaving] = useState(false);

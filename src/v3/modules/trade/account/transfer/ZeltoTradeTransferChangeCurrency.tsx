@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { setTradeCurrency } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER_CHOOSE_CURRENCY as EVENTS } from './transferEvents';
 import { formatTransferAmount } from './transferModel';
@@ -14,7 +15,7 @@ import { useTransferableBalances } from './useTransferableBalances';
 /** Screen for choosing the currency of a transfer. */
 export default function ZeltoTradeTransferChangeCurrency() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   useNavigationHeaderTitle('zeltotrade_navigation_change_currency_title');
   useEffect(() => trackTradeView(EVENTS.VIEW), []);
   const { balances, localCurrency, state, load } = useTransferableBalances();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { paymentChange } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
@@ -30,7 +30,7 @@ import { throwIfRefused } from '@/money/transactions/resultModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackTrade } from '../tradeAccountEvents';
 import { accountNames } from './accounts';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
@@ -46,7 +46,7 @@ import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
 /** Clears the currency of the last transfer when the screen opens. */
 function useClearCurrency() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const clearCurrency = useEffectEvent(() => dispatch(setTradeCurrency('')));
   useEffect(() => {
     clearCurrency();
@@ -67,7 +67,7 @@ function useAmountField(currency: string, origin: WalletKey) {
 /** State and actions of the screen for transfers between the wallet and the trading account. */
 export function useTransfer() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   useClearCurrency();
   useAutoRefresh();

@@ -1,17 +1,17 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { fetchBalances } from '@/money/market/market';
 import { getQueryState } from '@/money/resources/resourceState';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { getTransferableBalances } from './transferModel';
 
 /** Loads the balances that can be transferred from the source account. */
 export function useTransferableBalances() {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const queryClient = useQueryClient();
   const queryKey = useCustomerQueryKey('movableBalances');

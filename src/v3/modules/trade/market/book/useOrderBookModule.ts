@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { getMinimumValues, getPairsInfo, type OrderBook, type OrderBookLevel } from '@/money/market/market';
 import { setCurrentFirstBuyAndSellPriceOrders } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { getPairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useCurrentPair } from '../useCurrentPair';
 import { mergeBook, type PartialOrderBook, unknownOrderBook } from './bookModel';
 
@@ -20,7 +19,7 @@ function getBestPrice(offers: readonly OrderBookLevel[] | undefined): number {
  * undefined until both sides are known.
  */
 export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const currentPair = useCurrentPair();
   const pairCode = currentPair?.pair.code;

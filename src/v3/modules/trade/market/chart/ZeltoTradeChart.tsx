@@ -9,13 +9,13 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { StaleMarketNotice } from '@/components/StaleMarketNotice';
 import { getTradingViewConfig } from '@/money/market/market';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { OrderBookModule } from '../book/OrderBookModule';
 import type { OrderSide } from '../form/useBuyAndSellModule';
 import { ExecutedOrdersList } from '../orders/ExecutedOrdersList';
@@ -65,7 +65,7 @@ function ChartScreen({ currentPair }: { currentPair: PairSummary }) {
 
 function ChartBlock({ pairCode }: { pairCode: string }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const { height } = useWindowDimensions();
   const config = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingViewConfig);
   const [isError, setError] = useState(false);

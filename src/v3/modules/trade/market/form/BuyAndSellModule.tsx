@@ -13,7 +13,6 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
@@ -23,6 +22,7 @@ import { formatTruncated, formatWithDecimals } from '@/money/market/formats';
 import { setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
 import { OrdersTypeEnum, WALLETS } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { BottomSheetConfirmOrder } from './BottomSheetConfirmOrder';
@@ -200,7 +200,7 @@ function FillOrKill({ order }: { order: OrderModule }) {
 /** Link to the transfer screen, shown only if the balance is too low for the order. */
 function TransferLink({ order: { validations } }: { order: OrderModule }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { theme } = useTheme();
   const isBalanceTooLow = [validations?.total, validations?.amount].some(
     (validation) => validation?.problem === 'balance',

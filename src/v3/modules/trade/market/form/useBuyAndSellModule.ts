@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { fetchTradingFees } from '@/money/market/market';
 import { setTradingFees } from '@/money/market/tradeActions';
 import { useProfileTrade, useTradeAccount } from '@/money/market/useMarket';
@@ -11,7 +11,7 @@ import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import {
@@ -64,7 +64,7 @@ type TradingFees = NonNullable<RootState['zeltoTrade']['tradingFees']>;
 
 /** Loads the trading fees of this pair and side before the customer is asked to confirm. */
 function useTradingFees(pairCode: string, side: OrdersSideEnum): ConfirmationValue<TradingFees> {
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const isFocused = useIsFocused();
   const tradingFees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees) ?? undefined;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { storePaymentDetails } from '@/api/pendingPayments';
@@ -9,7 +8,7 @@ import { showPaymentToast } from '@/app/shared/toast';
 import { showTradeFailure } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { discardAndReloadOrders, reloadOrders } from '@/money/market/tradeAccount';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import type { createOrderBody } from './orderFormModel';
 
 type OrderBody = ReturnType<typeof createOrderBody>;
@@ -36,7 +35,7 @@ interface PlaceOrderOptions {
  */
 export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const [isPlacing, setPlacing] = useState(false);
 
   /** Returns whether the order may have been placed. */

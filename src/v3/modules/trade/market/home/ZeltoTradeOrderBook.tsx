@@ -3,12 +3,12 @@ import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch } from 'react-redux';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { setCurrentPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { trackTrade, trackTradeView } from '../../account/tradeAccountEvents';
 import { FilterAndSearchPairs } from '../pairs/FilterAndSearchPairs';
 import { DelistingComponent } from './DelistingComponent';
@@ -18,7 +18,7 @@ import { useRedirectIfPresentationShown } from './useRedirectIfPresentationShown
 /** The trading home screen, which lists all pairs with their prices. */
 export default function ZeltoTradeOrderBook() {
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const { pairSummary } = usePairsSummary();
   useEntryRedirects();
   useEffect(() => trackTradeView('view_zeltotrade_home'), []);

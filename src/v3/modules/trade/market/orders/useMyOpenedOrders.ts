@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
@@ -19,7 +19,7 @@ import { useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
-import type { AppDispatch } from '@/store/store';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { waitForOrderMessage } from '../form/usePlaceOrder';
@@ -29,7 +29,7 @@ export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
 /** Loads the customer's open orders of a pair, with live updates, and can cancel all of them at once. */
 export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading: boolean) => void) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const opened = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.pairOrders);
   const { socketTicket } = useWebsocketTicket();

@@ -13,13 +13,13 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { HeaderLeftComponent } from '@/app/shared/screens/ScreenHeader';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { setCurrentPair } from '@/money/market/tradeActions';
 import { usePairFavorite } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { useLiveSummary } from '../useLiveSummary';
@@ -38,7 +38,7 @@ const NARROW_SCREEN_WIDTH = 360;
 export function PairHeader({ currentPair, otherScreen }: PairHeaderProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { base, quote, pair } = currentPair;
   const { width } = useWindowDimensions();

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { setCurrentPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { useCurrentPair } from '../useCurrentPair';
 
 /**
@@ -10,7 +10,7 @@ import { useCurrentPair } from '../useCurrentPair';
  * home opens, where the customer chooses one.
  */
 export function useLinkedOrCurrentPair() {
-  const dispatch = useDispatch();
+  const dispatch = useAppDispatch();
   const params = useRouteParams('ZeltoTradeCurrencyResume');
   const currentPair = useCurrentPair();
   const { pairSummary, error, fetchPairsSummary } = usePairsSummary();
