@@ -14,11 +14,19 @@ export type CaseReducers<State> = Record<string, CaseReducer<State>>;
 
 type ReducerOf<Payload> = (state: never, payload: Payload, action: never) => unknown;
 /** The actions that a slice reads, with the payloads that its case reducers declare. */
-type SliceAction<Reducers> = {
-  [Type in keyof Reducers & string]: Reducers[Type] extends ReducerOf<infer Payload>
-    ? { type: Type; payload: Payload }
-    : never;
+type SliceAction<State, Reducers> = {
+  [Type in keyof Reducers & string]: CaseReducer<State> extends Reducers[Type]
+    ? ActionOfFaultySlice
+    : Reducers[Type] extends ReducerOf<infer Payload>
+      ? { type: Type; payload: Payload }
+      : never;
 }[keyof Reducers & string];
+/**
+ * Stands for the actions of a slice with a type error. TypeScript takes its case reducers for plain
+ * `CaseReducers` then, and their action types are lost. Meanwhile any action can be dispatched, so that the
+ * error in the slice is the only one.
+ */
+type ActionOfFaultySlice = { type: string; payload: unknown; isSliceFaulty: true };
 
 type PayloadReader<Action> = Action extends { payload?: infer Payload } ? (payload: Payload) => void : never;
 /**
@@ -38,7 +46,8 @@ export type PayloadOf<Type> = Type extends keyof PayloadReaders
 /** The `data` in that payload. */
 export type DataOf<Type> = PayloadOf<Type> extends { data?: infer Data } ? Data : unknown;
 
-export type ActionType = keyof PayloadReaders | UnreadActionType;
+export type ActionType =
+  keyof PayloadReaders | UnreadActionType | Extract<ActionOfSlices, ActionOfFaultySlice>['type'];
 /** All actions that can be dispatched. The payload may be left out if none of its fields is required. */
 export type AppAction = {
   [Type in ActionType]: Record<string, never> extends PayloadOf<Type>
@@ -76,7 +85,7 @@ export function createSliceReducer<State extends object, Reducers extends CaseRe
   const ownReducers = buildCaseReducers(createCaseReducerHelpers(initialState));
   const caseReducers = new Map(Object.entries({ ...logoutReducer, ...ownReducers }));
 
-  return (state: State = initialState, action: SliceAction<Reducers> | LogoutAction): State => {
+  return (state: State = initialState, action: SliceAction<State, Reducers> | LogoutAction): State => {
     const caseReducer = caseReducers.get(action.type);
     if (!caseReducer) return state;
     // Case reducers destructure the payload, so they get an empty one if the action has none.

@@ -1,7 +1,7 @@
 import { decryptText } from '@/platform/passphraseCipher';
 import { settings } from '@/settings';
 import { type RootState, rootReducer } from './rootReducer';
-import { type AppAction, type PlainAction, USER_RESET } from './slice';
+import { type PayloadOf, type PlainAction, USER_RESET } from './slice';
 import type { CurrencyInfo } from './slices/currencies';
 
 const start = rootReducer(undefined, { type: 'nothing' });
@@ -14,11 +14,11 @@ const after = (steps: readonly Step[], from = start) =>
   steps.reduce((state, step) => rootReducer(state, action(step)), from);
 
 /** The type checker fails here if it no longer checks payloads. */
-const _refusedActions: AppAction[] = [
+const _refusedPayloads: [PayloadOf<'SET_CASHBACK_POLICY'>, PayloadOf<'GET_ACCOUNT_SUCCESS'>] = [
   // @ts-expect-error The name of the field is wrong.
-  { type: 'SET_CASHBACK_POLICY', payload: { cashbackPolicies: [] } },
+  { cashbackPolicies: [] },
   // @ts-expect-error The payload suits one of the two slices that read this action, but not the other.
-  { type: 'GET_ACCOUNT_SUCCESS', payload: { data: null } },
+  { data: null },
 ];
 
 type Expected = { [Slice in keyof RootState]?: unknown };
