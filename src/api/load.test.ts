@@ -15,7 +15,9 @@ const sandbox = testSandbox();
 const path = '/api/v3/accounts/me/';
 const { GET_ACCOUNT_REQUEST, GET_ACCOUNT_SUCCESS, GET_ACCOUNT_FAILURE } = accountConstants;
 
-const getAccount = (options: Partial<Load<unknown, unknown>> = {}) =>
+type LoadOptions = Partial<Omit<Load<unknown, unknown>, 'request'>>;
+
+const getAccount = (options: LoadOptions = {}) =>
   load({
     request: GET_ACCOUNT_REQUEST,
     success: GET_ACCOUNT_SUCCESS as never,
@@ -49,7 +51,7 @@ test("drops only those entries of a list that aren't records", async () => {
 interface Failure {
   what: string;
   arm?: () => unknown;
-  options?: Partial<Load<unknown, unknown>>;
+  options?: LoadOptions;
   status?: string;
   error?: string;
 }

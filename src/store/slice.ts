@@ -48,12 +48,23 @@ export type DataOf<Type> = PayloadOf<Type> extends { data?: infer Data } ? Data 
 
 export type ActionType =
   keyof PayloadReaders | UnreadActionType | Extract<ActionOfSlices, ActionOfFaultySlice>['type'];
-/** All actions that can be dispatched. The payload may be left out if none of its fields is required. */
-export type AppAction = {
-  [Type in ActionType]: Record<string, never> extends PayloadOf<Type>
+/** The types of the actions whose payload can be anything. Most have none. */
+type TypeWithAnyPayload = {
+  [Type in ActionType]: unknown extends PayloadOf<Type> ? Type : never;
+}[ActionType];
+/** The other actions, by type. The payload may be left out if none of its fields is required. */
+type ActionsWithCheckedPayload = {
+  [Type in Exclude<ActionType, TypeWithAnyPayload>]: Record<string, never> extends PayloadOf<Type>
     ? { type: Type; payload?: PayloadOf<Type> }
     : { type: Type; payload: PayloadOf<Type> };
-}[ActionType];
+};
+/**
+ * All actions that can be dispatched. Those with any payload are a single member of this union, because
+ * TypeScript refuses to combine unions of more than a thousand objects.
+ */
+export type AppAction =
+  | { type: TypeWithAnyPayload; payload?: unknown }
+  | ActionsWithCheckedPayload[keyof ActionsWithCheckedPayload];
 
 /** Returns the function that creates the actions of one type from their payloads. */
 export const createPayloadAction = <Type extends ActionType>(type: Type) =>
