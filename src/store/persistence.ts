@@ -1,7 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import type { KeyValueStore } from '@/platform/keyValueStore';
 import { decryptText, encryptText } from '@/platform/passphraseCipher';
-import { hasShapeOf, isRecord } from './shape';
+import { addMissingFields, hasShapeOf, isRecord } from './shape';
 
 /** Which part of a slice is kept across restarts, and how it is stored. */
 export type PersistedRecord<RootState> = {
@@ -160,8 +160,10 @@ export function persistStore<RootState extends object>(
     const restoredRecords = records.map((record, index) => {
       const stored = storedRecords[index] as StoredRecord;
       const initialSlice = store.getState()[record.slice];
-      const isValid = hasShapeOf(initialSlice, { ...initialSlice, ...stored.fields });
-      return isValid ? { record, ...stored } : { record, fields: {}, failure: 'damaged' };
+      const slice = addMissingFields(initialSlice, { ...initialSlice, ...stored.fields });
+      if (!hasShapeOf(initialSlice, slice)) return { record, fields: {}, failure: 'damaged' };
+      const fields = Object.keys(stored.fields).map((name) => [name, slice[name as keyof typeof slice]]);
+      return { record, failure: stored.failure, fields: Object.fromEntries(fields) };
     });
 
     const restoredState: Partial<Record<keyof RootState, object>> = {};

@@ -23,3 +23,17 @@ export function hasShapeOf(initial: unknown, value: unknown): boolean {
   if (!isRecord(value)) return false;
   return Object.entries(initial).every(([name, initialField]) => hasShapeOf(initialField, value[name]));
 }
+
+/**
+ * Adds the lists and nested records that only the initial value has. A value that an older release has stored
+ * lacks those that are new.
+ */
+export function addMissingFields<Value>(initial: unknown, value: Value): Value {
+  if (!isRecord(initial) || !isRecord(value)) return value;
+  const complete: Record<string, unknown> = { ...value };
+  for (const [name, initialField] of Object.entries(initial)) {
+    if (name in value) complete[name] = addMissingFields(initialField, value[name]);
+    else if (!hasShapeOf(initialField, undefined)) complete[name] = initialField;
+  }
+  return complete as Value;
+}

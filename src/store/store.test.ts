@@ -87,6 +87,15 @@ describe('persistence', () => {
     expect(store.getState()).toEqual(before);
   });
 
+  test('keeps a record of an older release, and adds a nested list that is new', async () => {
+    const storage = memoryStorage({ 'persist:transactions': '{"data":{"_pagination":{"next":"2"}}}' });
+    const store = createAppStore();
+    const { damagedKeys } = await persistStore<RootState>(store, [{ slice: 'transactions', storage }])
+      .restored;
+    expect(damagedKeys).toEqual([]);
+    expect(store.getState().transactions.data).toEqual({ data: [], _pagination: { next: '2' } });
+  });
+
   test('reports an unreadable record once, and keeps the record of a locked storage', async () => {
     const storage = memoryStorage({ 'persist:app': 'x', 'persist:user': 'x' });
     const start = async () => {
