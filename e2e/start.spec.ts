@@ -39,6 +39,7 @@ test("a new visitor sees the welcome before the application has loaded, and a pr
   // Doesn't wait for the page's load event, because that may need the script that this test holds back.
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByTestId('welcome').getByText('Log in').click();
+  await expect(page.getByRole('progressbar')).toBeVisible();
   releaseScript();
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });

@@ -1,7 +1,7 @@
-import { retryWithBackoff, ThemeProvider } from '@zelto/norvela';
+import { retryWithBackoff, ThemeProvider, useTheme } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getAccountLanguage } from '@/i18n/accountLanguage';
 import { getWelcomeTexts } from '@/i18n/welcomeTexts';
 import { getDeviceLocales } from '@/platform/locale';
@@ -83,8 +83,10 @@ function Welcome() {
   const texts: Record<string, string> = getWelcomeTexts(
     getAccountLanguage(locale?.languageCode, locale?.countryCode),
   );
+  const [isOpening, setIsOpening] = useState(false);
   /** If a button is pressed before the application has loaded, its screen opens afterwards. */
   const openWhenLoaded = async (route: Route) => {
+    setIsOpening(true);
     const navigationService = await waitForScreen(route);
     navigationService.navigate(route);
   };
@@ -97,8 +99,15 @@ function Welcome() {
           version={version}
           onPressLogin={() => openWhenLoaded('Login')}
           onPressRegister={() => openWhenLoaded('RegisterEmail')}
-        />
+        >
+          {isOpening && <OpeningIndicator />}
+        </OnboardingView>
       </ThemeProvider>
     </View>
   );
+}
+
+function OpeningIndicator() {
+  const { theme } = useTheme();
+  return <ActivityIndicator color={theme.stroke.primary} />;
 }
