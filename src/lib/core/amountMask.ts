@@ -15,6 +15,16 @@ export interface AmountMask extends CountrySettings {
    * separator is a comma.
    */
   ownThousandSeparator?: string;
+  /**
+   * Decimal separator of the customer's country, if the field uses another one. In a field with three or more
+   * decimals, "1.250" typed by a customer in Mexico then means 1.25.
+   */
+  ownDecimalSeparator?: string;
+  /**
+   * An amount that the typed one is probably close to, such as the market price. It decides whether "7.795"
+   * means 7.795 or 7795.
+   */
+  expectedAmount?: number;
 }
 
 export const getMask = (ticker: string): AmountMask => ({
@@ -53,27 +63,38 @@ export function maskAmount(plain: string, mask: AmountMask): AmountFieldValue {
 const NUMBER = /^[^\d.,\-−]*(?:([\d.,][\d.,'’\s]*)(?:[^\d.,'’\s]\D*)?)?$/;
 /** Matches a number of up to three digits, or of more with one kind of separator between its thousands. */
 const GROUPED = /^[1-9]\d{0,2}(?:([.,'])\d{3}(?:\1\d{3})*)?$/;
+/** Matches a number whose separator can separate thousands or decimals, such as "1.234". */
+const AMBIGUOUS = /^[1-9]\d{0,2}[.,]\d{3}$/;
 const SEPARATORS = /[.,']/g;
+
+/** Whether the separator of a number that matches `AMBIGUOUS` separates decimals. */
+function hasDecimals(number: string, mask: AmountMask): boolean {
+  const { decimalSeparator, ownDecimalSeparator, ownThousandSeparator, precision, expectedAmount } = mask;
+  if (expectedAmount) {
+    const decimalAmount = Number(number.replace(',', '.'));
+    const wholeAmount = 1_000 * decimalAmount;
+    // The nearer amount is the one that differs by the smaller factor.
+    return expectedAmount / decimalAmount < wholeAmount / expectedAmount;
+  }
+  const separator = number.at(-4);
+  if (precision < 3) return separator === decimalSeparator && separator !== ownThousandSeparator;
+  return separator === decimalSeparator || separator === ownDecimalSeparator;
+}
 
 /**
  * Returns an amount as plain digits with a decimal point, whichever separators it is written with. Separators
- * that can be thousand separators in the customer's country are read as such. Otherwise the last one is the
- * decimal separator. Returns undefined if the text holds no number, or several.
+ * between groups of three digits separate thousands. If there is only one, it can also separate decimals, which
+ * `hasDecimals` decides. In all other numbers, the last separator is the decimal separator. Returns undefined
+ * if the text holds no number, or several.
  */
-function parseAmount(
-  text: string,
-  { decimalSeparator, ownThousandSeparator, precision }: AmountMask,
-): string | undefined {
+function parseAmount(text: string, mask: AmountMask): string | undefined {
   if (!text) return '';
   const number = NUMBER.exec(text)?.[1]?.trim().replace(/[’\s]/g, "'");
   if (!number) return undefined;
 
-  const separators = number.match(SEPARATORS) ?? [];
-  const [firstSeparator] = separators;
-  const isOwnThousandSeparator = firstSeparator === ownThousandSeparator && precision < 3;
-  const isDecimalSeparator = firstSeparator === decimalSeparator && !isOwnThousandSeparator;
-  const isGrouped = GROUPED.test(number) && (separators.length > 1 || !isDecimalSeparator);
-  if (isGrouped || separators.length === 0) return number.replace(SEPARATORS, '');
+  const isGrouped = AMBIGUOUS.test(number) ? !hasDecimals(number, mask) : GROUPED.test(number);
+  const hasNoSeparator = /^\d+$/.test(number);
+  if (isGrouped || hasNoSeparator) return number.replace(SEPARATORS, '');
 
   const pointIndex = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
   const whole = number.slice(0, Math.max(pointIndex, 0));
@@ -96,8 +117,13 @@ export function updateAmountField(
 ): AmountFieldValue | undefined {
   // Arabic keyboards have their own decimal separator.
   const latinText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
-  const keys = getTypedKeys(latinText, previous, mask);
-  const amount = parseAmount(keys, mask);
+  const typedKeys = getTypedKeys(latinText, previous, mask);
+  const isAmountRaised = Number(parseAmount(typedKeys, mask)) > Number(previous.amount);
+  // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234. In this
+  // case, the remaining text is read in the field's own format.
+  const isReadAsShown = isAmountRaised && isRemainder(latinText, previous.shown);
+  const keys = isReadAsShown ? removeThousandSeparators(latinText, mask) : typedKeys;
+  const amount = parseAmount(keys, isReadAsShown ? { ...mask, expectedAmount: undefined } : mask);
   if (amount === undefined) return undefined;
 
   const fieldValue = maskAmount(amount, mask);
@@ -125,13 +151,16 @@ function getTypedKeys(text: string, previous: AmountFieldValue, mask: AmountMask
     return isGroupedPaste ? text : previousKeys + appended;
   }
   const isLastDeleted = text === shown.slice(0, -1);
-  if (isLastDeleted) {
-    const remainingKeys = deleteLastShownKey(previousKeys, shown, mask);
-    // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234.
-    const isAmountRaised = Number(parseAmount(remainingKeys, mask)) > Number(amount);
-    return isAmountRaised ? removeThousandSeparators(text, mask) : remainingKeys;
-  }
-  return getKeysAfterInnerChange(text, shown, mask);
+  return isLastDeleted
+    ? deleteLastShownKey(previousKeys, shown, mask)
+    : getKeysAfterInnerChange(text, shown, mask);
+}
+
+/** Whether a text is what remains after a part of `shown` was deleted. */
+function isRemainder(text: string, shown: string): boolean {
+  const deletedLength = shown.length - text.length;
+  const getRemainder = (start: number) => shown.slice(0, start) + shown.slice(start + deletedLength);
+  return deletedLength > 0 && [...shown].some((_, start) => getRemainder(start) === text);
 }
 
 /** Returns the typed characters after a change before the end of the field's text, which was `shown`. */

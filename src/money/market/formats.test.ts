@@ -1,4 +1,4 @@
-import { type AmountFieldValue, updateAmountField } from '@/lib/core/amountMask';
+import { type AmountFieldValue, type AmountMask, updateAmountField } from '@/lib/core/amountMask';
 import { getSettingByCountry } from '@/lib/core/numberFormats';
 import {
   calculatedPorcent,
@@ -60,13 +60,17 @@ test('never rounds up an amount that the customer has', () => {
 });
 
 const NOTHING: AmountFieldValue = { shown: '', amount: '' };
+const typeAll = (text: string, mask: AmountMask) =>
+  [...text].reduce((before, key) => updateAmountField(before.shown + key, before, mask) ?? before, NOTHING);
 
 describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a customer from %s', (country) => {
+  const settings = getSettingByCountry(country);
   const isMexican = country === 'MX';
   test.each([
-    // In the format of the order book.
-    ['69.000', '69.000', '69.000'],
-    ['1.234', '1.234', '1.234'],
+    // In the format of the order book. In Mexico, a point separates decimals in fields with three or more of
+    // them, such as the amount here.
+    ['69.000', '69.000', isMexican ? '69,000' : '69.000'],
+    ['1.234', '1.234', isMexican ? '1,234' : '1.234'],
     // In Mexico, a comma separates thousands in fields with fewer than three decimals, such as the price
     // here.
     ['1,234', isMexican ? '1.234' : '1,23', '1,234'],
@@ -78,14 +82,30 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['1,234.5', '1.234,5', '1.234,5'],
     ['66.130,00', '66.130,00', '66.130,00'],
   ])('typing or pasting "%s" gives a price of %s and an amount of %s', (text, ...expected) => {
-    const masks = [2, 8].map((precision) => createMarketMask(getSettingByCountry(country), precision));
+    const masks = [2, 8].map((precision) => createMarketMask(settings, precision));
     const pasted = masks.map((mask) => updateAmountField(text, NOTHING, mask)?.shown);
-    const typed = masks.map((mask) =>
-      [...text].reduce(
-        (before, key) => updateAmountField(before.shown + key, before, mask) ?? before,
-        NOTHING,
-      ),
-    );
-    expect([pasted, typed.map(({ shown }) => shown)]).toEqual([expected, expected]);
+    const typed = masks.map((mask) => typeAll(text, mask).shown);
+    expect([pasted, typed]).toEqual([expected, expected]);
+  });
+
+  test.each([
+    ['7.795', 7.77, '7,795'],
+    ['7,795', 7.77, '7,795'],
+    ['64.390', 64_000, '64.390'],
+    ['64,390', 64_000, '64.390'],
+    ['7 795', 7.77, '7.795'],
+  ])('typing or pasting "%s" for a coin that costs %d gives a price of %s', (text, expectedAmount, price) => {
+    const mask = { ...createMarketMask(settings, 3), expectedAmount };
+    const pasted = updateAmountField(text, NOTHING, mask);
+    expect([pasted?.shown, typeAll(text, mask).shown]).toEqual([price, price]);
+  });
+
+  test('deleting a decimal never turns the others into thousands, whatever the market price is', () => {
+    const mask = { ...createMarketMask(settings, 4), expectedAmount: 1_000 };
+    const typed = typeAll('1,2345', mask);
+    expect(['1,234', '1,345'].map((rest) => updateAmountField(rest, typed, mask)?.shown)).toEqual([
+      '1,234',
+      '1,345',
+    ]);
   });
 });

@@ -16,6 +16,7 @@ export const createMarketMask = (countrySettings: CountrySettings, precision: nu
   ...countrySettings,
   ...MARKET_STYLE,
   ownThousandSeparator: countrySettings.thousandSeparator,
+  ownDecimalSeparator: countrySettings.decimalSeparator,
   precision,
 });
 

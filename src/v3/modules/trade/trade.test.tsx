@@ -22,8 +22,8 @@ beforeEach(async () => {
 const getBalance = (ticker: string): number =>
   getAvailableBalance(sandbox.control.customer(trader), ticker, sandbox.control.world).toNumber();
 
-async function openPair(order_type: 'buy' | 'sell'): Promise<void> {
-  const params = { pair_code: 'BTC_USDT', order_type };
+async function openPair(order_type: 'buy' | 'sell', pair_code = 'BTC_USDT'): Promise<void> {
+  const params = { pair_code, order_type };
   await renderRoute({ name: 'ZeltoTradeCurrencyResume', params });
 }
 
@@ -75,6 +75,17 @@ test('a buyer gets the orders that the confirmation has described', async () => 
     { ...order, subtype: MARKET, unit_price: 64_010, request_price: 100.5 },
     { ...order, subtype: LIMIT, unit_price: 60_000, request_price: 50, fill_or_kill: false },
     { ...order, subtype: TRAILING_STOP, unit_price: 66_000, amount: 0.001, distance: 2.5 },
+  ]);
+});
+
+test('an order typed with decimal points in Mexico is sent with these prices and this amount', async () => {
+  sandbox.control.customer(trader).account.country = 'MX';
+  sandbox.control.setTradePrice('UNI_USDT', 7.77);
+  await openPair('buy', 'UNI_USDT');
+  await fillInOrder(STOP_LIMIT, { stop_loss: '7.795', unit_price: '7.805', amount: '1.250' });
+  await confirmOrder();
+  expect(sandbox.getSent(CREATE_ORDER)).toMatchObject([
+    { stop_price: 7.795, unit_price: 7.805, amount: 1.25 },
   ]);
 });
 

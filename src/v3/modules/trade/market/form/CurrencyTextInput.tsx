@@ -11,6 +11,8 @@ import { isPositive, MAX_AMOUNT_LENGTH } from './orderFormModel';
 interface CurrencyTextInputProps {
   label: string;
   decimalPlaces: number;
+  /** The market's last price, if the field is for a price. */
+  expectedAmount?: number;
   /** In plain digits; empty if nothing is entered. */
   value: string;
   onUpdate: (value: string) => void;
@@ -26,13 +28,14 @@ const normalizeAmount = (amount: string) => (isPositive(amount) ? toDecimal(amou
 export function CurrencyTextInput({
   label,
   decimalPlaces,
+  expectedAmount,
   value,
   onUpdate,
   placeholder,
   inputState,
   testID,
 }: CurrencyTextInputProps) {
-  const mask = createMarketMask(useNumberFormat(), decimalPlaces);
+  const mask = { ...createMarketMask(useNumberFormat(), decimalPlaces), expectedAmount };
   const [amountField, setAmountField] = useState(() => maskAmount(normalizeAmount(value), mask));
   const [lastValue, setLastValue] = useState(value);
   if (value !== lastValue) {

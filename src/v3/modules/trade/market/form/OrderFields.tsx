@@ -37,6 +37,7 @@ interface FieldOptions {
   label: string;
   value: string;
   decimalPlaces: number;
+  expectedAmount?: number;
   validation?: FieldValidation;
 }
 
@@ -44,18 +45,19 @@ interface FieldOptions {
 export function OrderFields({ order, pair }: OrderPartProps) {
   const { t } = useTranslation();
   const getInputState = useInputStates({ order, pair });
-  const { base, quote } = pair;
+  const { base, quote, last_transaction_unit_price } = pair;
   const { decimal_places_quote } = pair.pair;
   const { form, validations } = order;
   const decimals = getAmountDecimals(pair.pair);
 
-  const field = ({ type, label, value, decimalPlaces, validation }: FieldOptions) => (
+  const field = ({ type, label, value, decimalPlaces, expectedAmount, validation }: FieldOptions) => (
     <CurrencyTextInput
       key={type}
       testID={`order-${type}`}
       label={label}
       value={value}
       decimalPlaces={decimalPlaces}
+      expectedAmount={expectedAmount}
       placeholder={type === inputTypeEnum.TRAILING_STOP ? '0%' : t('zeltotrade_add_amount')}
       inputState={validation && getInputState(validation)}
       onUpdate={(newValue) => order.changeOrderFormValue(newValue, type)}
@@ -67,6 +69,7 @@ export function OrderFields({ order, pair }: OrderPartProps) {
       label: `${t(titleKey)} (${quote})`,
       value: form.unitPrice,
       decimalPlaces: decimal_places_quote,
+      expectedAmount: last_transaction_unit_price,
     });
   const amount = field({
     type: inputTypeEnum.AMOUNT,
@@ -87,6 +90,7 @@ export function OrderFields({ order, pair }: OrderPartProps) {
     label: `${t('zeltotrade_stop')} (${quote})`,
     value: form.stopLoss,
     decimalPlaces: decimal_places_quote,
+    expectedAmount: last_transaction_unit_price,
   });
   const trailingDistance = field({
     type: inputTypeEnum.TRAILING_STOP,
