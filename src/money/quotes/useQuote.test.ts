@@ -56,6 +56,18 @@ test('ignores the response to earlier inputs, and discards the quote after an ed
   expect(screen.current.consumeQuote()).toBeUndefined();
 });
 
+test('discards the quote at once if the inputs change, even if there is no new quote', async () => {
+  const { result: screen } = await open();
+  await ask(screen, 'BTC_ARS');
+  const response = sandbox.control.hold(path, { status: 503 });
+  await act(async () => screen.current.fetchQuote('ETH_ARS'));
+  expect(screen.current.quote).toBeUndefined();
+  response.release();
+  await settle(screen);
+  expect(screen.current.quote).toBeUndefined();
+  expect(screen.current.consumeQuote()).toBeUndefined();
+});
+
 test('an unmounted screen requests no quote, even if its trade is refused late', async () => {
   const { result: gone, unmount } = await open();
   await unmount();

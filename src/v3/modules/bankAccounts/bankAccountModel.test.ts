@@ -29,6 +29,7 @@ test.each([
   ['BR', 'agencia', '123', '12-3', 'Error'],
   ['BR', 'agencia', '1234', '123-4', 'Success'],
   ['BR', 'agencia', '', '-', 'Default'],
+  ['BR', 'agencia', '123456', '12345-6', 'Error'],
   ['BR', 'bank_account_number', '123-', '12-3', 'Error'],
   ['CO', 'bank_account_number', '1234', '123-4', 'Success'],
   ['CO', 'bank_account_number', '', '-', 'Error'],
@@ -36,6 +37,9 @@ test.each([
   ['UY', 'bank_account_number', '000992997-00002', '00099299700002', 'Success'],
   ['MX', 'bank_account_number', '032 180 00011835971 9', '032180000118359719', 'Success'],
   ['MX', 'bank_account_number', '1234', '1234', 'Error'],
+  // Without its surplus digits, a number would be another account.
+  ['UY', 'bank_account_number', '1'.repeat(15), '1'.repeat(15), 'Error'],
+  ['MX', 'bank_account_number', '1'.repeat(21), '1'.repeat(21), 'Error'],
   ['CO', 'bank_account_number', '1'.repeat(13), `${'1'.repeat(12)}-1`, 'Error'],
 ])('%s: the field %s turns "%s" into "%s" (%s)', (country, name, typed, written, state) => {
   const field = getFieldsByCountry(country).find((candidate) => candidate.field === name);

@@ -63,12 +63,19 @@ test("doesn't pay out of a balance that is too low", async () => {
   expect(canPress('Pay')).toBe(false);
 });
 
-test('leads from a payment on hold to the activity, and reports no failure', async () => {
+test('leads from a payment in process to the activity, and reports neither success nor failure', async () => {
   await openPayment('LIBRERIA');
-  sandbox.control.endNext(customer, 'HOLD');
+  sandbox.control.endNext(customer, 'PRO');
   await press('Pay');
   // The status is read a second time after ten seconds.
   await waitForText('Go to Activity');
   expect(getScreenName()).toBe('PayConfirm');
   expect(await press('Go to Activity')).toContain('Librería del Sur');
+});
+
+test('reports a payment as failed if it fails while it is being processed', async () => {
+  await openPayment('LIBRERIA');
+  sandbox.control.endNext(customer, 'PRO', 'CAN');
+  await press('Pay');
+  await waitFor(() => expect(getScreenName()).toBe('PayFailure'));
 });

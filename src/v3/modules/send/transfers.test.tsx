@@ -10,7 +10,7 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { sleep } from '@/testing/phone';
+import { alerts, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { readInvoice, writeInvoice } from '../../../../sandbox/world/lightning';
 
@@ -190,7 +190,7 @@ test('finds the payment handle that was typed last, and sends the whole balance 
   });
 });
 
-test('pays a UMA address from the chosen balance after the price has expired', async () => {
+test('pays a UMA address from the chosen balance after the price has expired and a payment was refused', async () => {
   await renderRoute({ name: 'Uma' });
   await type('input-uma-tag', '$julia@wallet.example');
   await press('btn-uma-complete-tag-continue');
@@ -202,6 +202,12 @@ test('pays a UMA address from the chosen balance after the price has expired', a
   sandbox.control.advance({ minutes: 1 });
   await press('btn-confirm-uma-txn');
   expect(getScreenName()).toBe('UmaCompleteAmount');
+  await press('btn-uma-complete-amount-continue');
+  // This back end can refuse a payment in the body of a response with status 200.
+  const refusal = { status: 'error', detail: 'Not today' };
+  sandbox.control.failNext('/api/v4/uma/pay/*-*', 200, refusal, { method: 'POST' });
+  await press('btn-confirm-uma-txn');
+  expect(alerts.at(-1)).toBe('Not today');
   const before = getBalance(sender, 'ETH');
   const confirmation = await press('btn-uma-complete-amount-continue');
   expect(confirmation).toEqual(expect.arrayContaining(['$julia@wallet.example', '12,5 USDC']));

@@ -1,5 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { setStateZLT } from '@/api/actions/zltActions';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
 import {
   getScreenName,
   getValue,
@@ -57,19 +59,23 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
   ]);
 });
 
-test('sells the whole balance of the coin that was chosen last, and offers that coin for the next sale', async () => {
+test('sells the whole balance of the coin that was chosen last with the fee in ZLT, and offers that coin for the next sale', async () => {
   await sandbox.signIn(argentine);
+  // The home screen has loaded whether there are rewards in ZLT.
+  store.dispatch(setStateZLT(true));
   await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
   expect(await typeOnKeypad('1')).toContain("You don't have enough balance");
   await press('currency-header-BTC');
   expect(await press('select-currency-SOL')).toContain('0 SOL');
   await press(/^Use all my balance/);
+  await press('Continue');
   const getChange = watchBalances();
-  const confirmation = await press('Continue');
+  const confirmation = await press(/^If you pay the fee with ZLT/);
   const result = await press('Sell');
   const proceeds = getValue(confirmation, 'Total to be credited');
+  const fee = getValue(confirmation, 'Zelto Fee 0,75%');
   expect(result).toEqual(expect.arrayContaining(['Successful sale!', confirmation[1], proceeds]));
-  expect(getChange('ARS')).toBe(parseAmount(proceeds));
+  expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
   expect(await press('Make another sale')).toContain('0 SOL');
 });
@@ -144,7 +150,7 @@ describe('a purchase that is paid elsewhere', () => {
   const getPurchase = () => sandbox.getLastTransaction(uruguayan);
   beforeEach(() => sandbox.signIn(uruguayan));
 
-  test('in cash shows the number for the cashier until it is paid, and a reminder leads back to it', async () => {
+  test('in cash shows the number for the cashier until it is paid or cancelled, and a reminder leads back to it', async () => {
     await renderRoute({ name: 'Buy' });
     await press('btn-mercadopago-cash');
     await press('select-currency-BTC');
@@ -156,8 +162,10 @@ describe('a purchase that is paid elsewhere', () => {
     expect(sandbox.getSent('*reminder*')).toEqual([
       { deep_link: `/buy/result/${purchase?.id}`, description: expect.stringContaining('2.000,00') },
     ]);
-    sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'COM');
-    await waitForText('Completed');
+    sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'PRO');
+    expect(await waitForText('Processing')).not.toContain('Payment number');
+    sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'CAN');
+    expect(await waitForText('Cancelled')).not.toContain('Payment number');
   });
 
   test('at Mercado Pago is ordered once the conditions are accepted, and opens the page for the payment', async () => {

@@ -3,7 +3,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
 import { fillInTradeTransfer } from '@/testing/payments';
-import { sleep, waitFor } from '@/testing/phone';
+import { PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
 import { getOrders } from '../../../../sandbox/world/trading/orders';
@@ -117,6 +117,27 @@ test.each([
   },
 );
 
+test.each([
+  ['closes the confirmation', true, () => fireEvent.press(screen.getByLabelText('Close'))],
+  ['changes the amount', false, () => fireEvent.changeText(screen.getByTestId('order-amount'), '0,002')],
+])('places no order if the customer %s while the price is checked', async (_what, isConfirmed, change) => {
+  const { settings } = getTrader(sandbox.control.customer(trader), sandbox.control.world);
+  settings.confirm_new_orders = isConfirmed;
+  await openPair('sell');
+  await press('order-type');
+  await press(`order-type-${MARKET}`);
+  await type('order-amount', '0,001');
+  if (isConfirmed) await press('place-order');
+  sleep(PRICE_EXPIRY_MS);
+  const check = sandbox.control.hold('/trade/market/order/price/estimate');
+  const placing = press(isConfirmed ? 'confirm-order' : 'place-order');
+  await check.arrived;
+  await change();
+  check.release();
+  await placing;
+  expect(sandbox.getSent(CREATE_ORDER)).toEqual([]);
+});
+
 test('a refused order can be placed again, and one without a response is placed only once', async () => {
   await openPair('sell');
   const bitcoins = getBalance('BTC');
@@ -160,6 +181,10 @@ test('the history shows all orders or those that match the filters, without an o
   const open = joinTexts(await press('tag-order-filter-1'));
   expect(open.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'ETH/USDT', 'BTC/USDT']);
   expect(joinTexts(await press('ETH/USDT'))).toMatch(/Pair ETH\/USDT .* Total remaining 0,045\d+ ETH/);
+  // If the response is lost, the order may still be open.
+  sandbox.control.fault('/trade/v2/market/my_orders/', { method: 'DELETE', loss: 'drop' });
+  await press('norvela-button-orders-detail');
+  expect(joinTexts(await press('Yes, cancel it'))).toMatch(/^Order details .* Open /);
   await press('norvela-button-orders-detail');
   const left = joinTexts(await press('Yes, cancel it'));
   expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);

@@ -211,34 +211,32 @@ test('keeps the form of a bank account open until the account is saved, even if 
 
 test("saves and deletes the customer's own Pix key", async () => {
   const KEYS = '/api/v3/pix/keys/';
-  const { id_number } = sandbox.control.customer(brazilian).account;
+  sandbox.control.customer(brazilian).account.phone = '+5511987654321';
   await sandbox.signIn(brazilian);
   sandbox.control.failNext(KEYS, 503);
   expect(await renderRoute({ name: 'PixAccounts' })).not.toContain("You don't have registered Pix keys");
   await press('btn-pix-accounts-add-account');
   await type('input-pix', '12345678909');
   expect(await press('btn-pix-account-form-continue')).toContain('The Pix key entered is not valid');
-  await type('input-pix', id_number);
+  await type('input-pix', '+55 11 98765-4321');
   sandbox.control.fault(KEYS, { method: 'POST', processed: true, loss: 'drop' });
   await press('btn-pix-account-form-continue');
   expect(getScreenName()).toBe('PixAccounts');
   const savedKey = await press('pix-key-1');
-  expect(savedKey).toContain('Bruna Carvalho');
+  expect(savedKey).toEqual(expect.arrayContaining(['Bruna Carvalho', '+55 (11) 98765-4321']));
   sandbox.control.failNext(`${KEYS}*`, 400, {}, { method: 'DELETE' });
   expect(await press('btn-delete-pix-key')).toContain('Error deleting account');
   await press('pix-key-1');
   expect(await press('btn-delete-pix-key')).toContain("You don't have registered Pix keys");
 });
 
-test('finds the receiver of a typed alias, but no Mercado Pago account of somebody else', async () => {
+test('finds the receiver of a pasted alias, but no Mercado Pago account of somebody else', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'SendSuperInput' });
-  const search = async (text: string) => {
-    await type('input-super-input', text);
-    return submit('input-super-input');
-  };
-  expect(await search('friend@mail.example')).toContain('This method is not available at this time');
-  await search('julieta.acosta');
+  await type('input-super-input', 'friend@mail.example');
+  expect(await submit('input-super-input')).toContain('This method is not available at this time');
+  jest.spyOn(clipboard, 'read').mockResolvedValue(' julieta.acosta\n');
+  await press('btn-super-input-input-paste');
   await press('super-input-result-bank-transfer-cvu');
   expect(await press('btn-cash-out-search-account-result-primary')).toContain('No fees');
   await typeOnKeypad('5000');
@@ -306,18 +304,34 @@ test('a link to a method of deposit asks a new customer to pass the identity che
   );
 });
 
-test('opens an account in dollars for the price on the screen, and shows its number', async () => {
+/** Opens the payment for an account in dollars, and returns its texts. */
+async function openDollarAccountPayment(): Promise<string[]> {
   await sandbox.signIn(argentine);
-  sandbox.control.planUsdAccount(argentine, 'OK');
   await renderRoute({ name: 'CashInMethods' });
   await press('btn-bridge');
   await press('ob-create-usd-continue');
   await press('checkbox-terms-condition');
   await press('btn-terms-condition-usd');
-  const shownCost =
-    (await waitForText('bank-account-create-dropdown')).find((text) => /^≈ .* ZQD$/.test(text)) ?? '';
+  return waitForText('bank-account-create-dropdown');
+}
+
+test('opens an account in dollars for the price on the screen, and shows its number', async () => {
+  sandbox.control.planUsdAccount(argentine, 'OK');
+  const shownCost = (await openDollarAccountPayment()).find((text) => /^≈ .* ZQD$/.test(text)) ?? '';
   const getBalance = () => sandbox.getBalance(argentine, 'ZQD').toNumber();
   const balance = getBalance();
   expect(await press('Pay and open account')).toContain('215740000001');
   expect(parseAmount(shownCost)).toBeCloseTo(balance - getBalance(), 8);
+});
+
+test('says that no account in dollars was opened, even if the customer was asked to wait before', async () => {
+  await openDollarAccountPayment();
+  const refusal = { method: 'POST', status: 400, body: {} };
+  const response = sandbox.control.hold('/api/v4/banking/bridge/accounts/', refusal);
+  const paying = press('Pay and open account');
+  await response.arrived;
+  await update(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(screen.queryByText("We're opening your account")).not.toBeNull();
+  response.release();
+  expect(await paying).toContain("We couldn't open your account");
 });
