@@ -1,7 +1,17 @@
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { RouteParams } from '@/app/shared/routes';
-import { joinTexts, press, type, waitForText } from '@/testing/customer';
-import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
+import { refresh } from '@/money/resources/refresh';
+import {
+  canPress,
+  getValue,
+  joinTexts,
+  parseAmount,
+  press,
+  readTexts,
+  type,
+  waitForText,
+} from '@/testing/customer';
+import { alerts, PRICE_EXPIRY_MS, sleep, update, wait } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { findProtocol } from '../../../../sandbox/world/defi/protocols';
 
@@ -22,11 +32,20 @@ async function openInvestment(params: RouteParams['DefiInvestmentsDetail']): Pro
 
 const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
 
-test('withdraws a part, and then everything together with the yields of another day', async () => {
+test('withdraws a part, and then everything together with the yields of another day, while the protocol takes no deposits', async () => {
   // The id of the customer's investment in the sandbox.
   const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
   const before = getBalance('ETH');
+  const lido = findProtocol('LIDO');
+  // Pauses the offer, but not the customer's investment.
+  if (lido)
+    jest.replaceProperty(
+      lido,
+      'assets',
+      lido.assets.map((asset) => ({ ...asset, isPaused: true })),
+    );
   await openInvestment(staked);
+  expect(canPress('investment_detail_defi_cashin_button')).toBe(false);
   await press('investment_detail_defi_cashout_button');
   await type('input-defi-amount', '0,02');
   const part = joinTexts(await press('btn-defi-continue'));
@@ -73,7 +92,8 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(newFee).toContain(PRICE_CHANGED);
   expect(getSentBodies()).toEqual([]);
 
-  sandbox.control.fault('/defi/*', { method: 'POST', late: 5000, loss: 'drop' });
+  // A proxy responds instead of the exchange, which processes the deposit later.
+  sandbox.control.fault('/defi/*', { method: 'POST', late: 5000, status: 200, body: {} });
   // The old total would be wrong, so there is none until the outcome is known.
   expect(joinTexts(await press('btn-defi-confirm'))).toMatch(/^DeFi(?!.*Total balance)/);
   await waitForText('We have received your earlier transaction');
@@ -82,14 +102,18 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01980000 ETH');
 });
 
-test('the activity of an investment still shows the deposit when yields are hidden, and a refused increase can be sent again', async () => {
+test('the activity of an investment is complete after a failed page, also with hidden yields, and a refused increase can be sent again', async () => {
   // The id of the customer's investment in the sandbox.
   const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
   await openInvestment(dollars);
   await press('btn-defi-movements');
-  expect(joinTexts(await press('Hide yields'))).toMatch(
+  sandbox.control.failNext('/defi/api/v1/operations-paginated', 503);
+  await press('Hide yields');
+  expect(joinTexts(await press('Try again'))).toMatch(
     /^Activity Hide yields Deposited in DeFi [\d/]+ 100 USDT$/,
   );
+  // The deposit was made 29 days ago, and each day has a yield.
+  expect((await press('Hide yields')).filter((text) => text === 'Yields')).toHaveLength(29);
 
   await openInvestment(dollars);
   await press('investment_detail_defi_cashin_button');
@@ -102,4 +126,18 @@ test('the activity of an investment still shows the deposit when yields are hidd
   expect(increased).toContain("You've increased your deposit! 6,3483054 USDT");
   expect(getBalance('USDT')).toBeCloseTo(0, 6);
   expect(getSentBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
+});
+
+test('shows the same yield after a refresh as on a newly opened screen', async () => {
+  // The id of the customer's investment in the sandbox.
+  const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
+  const open = () => renderRoute({ name: 'DefiInvestmentsDetail', params: dollars });
+  const readYield = (texts: string[]) => parseAmount(getValue(texts, 'Accumulated so far'));
+  await open();
+  sleep(3_600_000);
+  await update(async () => refresh());
+  // The yield on the screen grows every second.
+  await wait(1000);
+  const refreshed = readYield(await readTexts());
+  expect(refreshed).toBeCloseTo(readYield(await open()), 5);
 });

@@ -85,9 +85,13 @@ async function confirmByCode() {
 test.each([
   ['56', 'bsc', 'BNB_ARS'],
   ['42161', 'Arbitrum', 'ETH_ARS'],
+  ['137', 'Polygon', 'MATIC_ARS'],
 ])(
   'buys the coin of network %s for that network, and only at a fee that was shown',
   async (chain, network, currency_pair) => {
+    // For MATIC, the exchange returns the fee of another network that also has this coin.
+    const otherFee = { network: 'ethereum', low: '9' };
+    sandbox.control.fault('*/network-fee/MATIC/', { status: 200, body: otherFee, times: 'always' });
     await openWallet(sandbox, { chain });
     sandbox.control.customer(EMAIL).factors = sandbox.control.customer('sms@zelto.test').factors;
     await press('Deposit');

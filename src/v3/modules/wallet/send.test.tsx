@@ -44,7 +44,7 @@ const pressMax = () => press('orvane-send-transaction-max');
 test.each([
   {
     what: 'a token with the highest priority',
-    chain: '1',
+    network: 'Ethereum (ERC-20)',
     token: 'DAI',
     decimals: 18,
     steps: [typeAmount, chooseFastest],
@@ -53,7 +53,7 @@ test.each([
   },
   {
     what: "a token at the customer's own fees",
-    chain: '1',
+    network: 'Ethereum (ERC-20)',
     token: 'DAI',
     decimals: 18,
     steps: [typeAmount, setOwnFees],
@@ -62,7 +62,7 @@ test.each([
   },
   {
     what: 'an amount in dollars',
-    chain: '1',
+    network: 'Ethereum (ERC-20)',
     token: 'ETH',
     decimals: 18,
     steps: [typeDollars],
@@ -71,7 +71,7 @@ test.each([
   },
   {
     what: 'the whole balance of a coin',
-    chain: '56',
+    network: 'BNB Chain (BEP-20)',
     token: 'BNB',
     decimals: 18,
     steps: [pressMax],
@@ -80,15 +80,17 @@ test.each([
   },
   {
     what: 'a part of a balance after "max"',
-    chain: '137',
+    network: 'Polygon (MATIC)',
     token: 'USDT',
     decimals: 6,
     steps: [pressMax, typeAmount],
     detail: 'Polygon (MATIC)',
     balance: /56,7 USDT/,
   },
-])('sends $what exactly as confirmed', async ({ chain, token, decimals, steps, detail, balance }) => {
-  await openWallet(sandbox, { chain });
+])('sends $what exactly as confirmed', async ({ network, token, decimals, steps, detail, balance }) => {
+  await openWallet(sandbox);
+  await press('network-selector');
+  await press(network);
   await chooseRecipient(token);
   for (const step of steps) await step();
   const review = joinTexts(await press('continue-trx-button'));
@@ -182,14 +184,16 @@ test("sends to a name while it has the same address, but neither to a mistyped a
   await press('destination-result');
   await type('send-amount', '1,5');
   await press('continue-trx-button');
-  sandbox.control.fault('*/resolve/ens-address', { status: 200, body: { address: RECIPIENT } });
-  await wait(30_000);
-  await waitForText(
-    'The name bruna.eth no longer points to this address. Go back and choose the recipient again.',
-  );
-  expect(canPress('send-trx-button')).toBe(false);
-  // The name is checked every 30 seconds, and now has its old address again.
-  await wait(30_000);
+  // The name is checked every 30 seconds: it is sold, expires, and then has its old address again.
+  for (const body of [{ address: RECIPIENT }, {}]) {
+    sandbox.control.fault('*/resolve/ens-address', { status: 200, body });
+    await wait(31_000);
+    await waitForText(
+      'The name bruna.eth no longer points to this address. Go back and choose the recipient again.',
+    );
+    expect(canPress('send-trx-button')).toBe(false);
+  }
+  await wait(31_000);
   await press('send-trx-button');
   const address = getWalletAddress('brasil@zelto.test').slice(2).toLowerCase();
   expect(sandbox.getSent<Record<string, string>>(SEND)[0]?.data).toContain(address);

@@ -2,7 +2,8 @@ import { EventEmitter } from 'node:events';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { plainStorage } from '@/platform/plainStorage';
-import { joinTexts, parseAmount, press, readTexts } from '@/testing/customer';
+import { joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
+import { sleep } from '@/testing/phone';
 import { findChain } from '../../../../sandbox/world/chain/chains';
 import { getChainMovements, getWallet, getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet, RECIPIENT } from './testing/openWallet';
@@ -30,13 +31,17 @@ const sandbox = testSandbox();
 const account = getWalletAddress('argentina@zelto.test');
 let lastId = 0;
 
+/** In milliseconds. How long the site waits for the response to a request. */
+const SITE_TIMEOUT_MS = 300_000;
+
 /** Sends a request from the site. Returns the texts of the screen that opens. */
 async function requestFromSite(method: string, params: unknown[], chain = '1') {
   lastId += 1;
+  const expiryTimestamp = Math.floor((Date.now() + SITE_TIMEOUT_MS) / 1000);
   const request = {
     id: lastId,
     topic: 'site',
-    params: { chainId: `eip155:${chain}`, request: { method, params } },
+    params: { chainId: `eip155:${chain}`, request: { method, params, expiryTimestamp } },
     verifyContext: { verified: { origin: 'https://swaps.example', validation: 'VALID' } },
   };
   mockClient.pending.push(request);
@@ -55,26 +60,50 @@ beforeEach(async () => {
   await plainStorage.setItem('walletConnectUsed', account);
 });
 
-test('signs what the customer has read, on the network that the site names, and returns the result to the site', async () => {
+test('signs the message that the customer has read, at the next press if the keys could not be unlocked', async () => {
+  // The first request is sent before the customer presses a button.
+  sandbox.control.fault('/api/users/get-orvane-token', { status: 400, body: ['Try later'], times: 2 });
   await openWallet(sandbox);
   const message = `0x${Buffer.from('Hola').toString('hex')}`;
   expect(await requestFromSite('personal_sign', [message, account])).toContain('Hola');
+  expect(joinTexts(await press('approve-pairing-button'))).toContain('Try later');
+  expect(getResponses()).toEqual([]);
   await press('approve-pairing-button');
+  expect(getResponses()).toEqual([
+    expect.objectContaining({ id: lastId, result: expect.stringMatching(/^0x[\da-f]{130}$/) }),
+  ]);
+});
+
+test("sends a site's payment on the network that the site names, and the customer's open transfer afterwards on its own", async () => {
+  await openWallet(sandbox);
+  await press('Send');
+  await press('send-DAI');
+  await type('destination', RECIPIENT);
+  await press('destination-result');
+  await type('send-amount', '1,5');
   expect(await requestFromSite('eth_sendTransaction', [payment], '137')).toContain('Polygon (MATIC)');
   const review = joinTexts(await press('approve-pairing-button'));
   expect(review).toContain(`0,01 MATIC < 0,01 USD For ${RECIPIENT}`);
   await press('approve-pairing-button');
+  expect(getResponses()).toMatchObject([{ id: lastId, result: expect.stringMatching(/^0x[\da-f]{64}$/) }]);
+  await press('continue-trx-button');
+  await press('send-trx-button');
 
-  const [sent, ...more] = getSignedTransactions();
-  expect(more).toEqual([]);
-  expect(sent).toMatchObject({
-    path: '/orvane/accounts/137/v1/signAndSend',
-    body: { to: RECIPIENT, value: String(10n ** 16n), data: '0x', chainId: '0x89' },
-  });
-  expect(getResponses()).toMatchObject([
-    { id: lastId - 1, result: expect.stringMatching(/^0x[\da-f]{130}$/) },
-    { id: lastId, result: expect.stringMatching(/^0x[\da-f]{64}$/) },
+  expect(getSignedTransactions()).toMatchObject([
+    {
+      path: '/orvane/accounts/137/v1/signAndSend',
+      body: { to: RECIPIENT, value: String(10n ** 16n), data: '0x', chainId: '0x89' },
+    },
+    { path: '/orvane/accounts/1/v1/signAndSend', body: { chainId: '0x1' } },
   ]);
+});
+
+test("sends nothing if the site's request expires while the customer reads it", async () => {
+  await openWallet(sandbox);
+  await requestFromSite('eth_sendTransaction', [payment]);
+  sleep(SITE_TIMEOUT_MS);
+  expect(joinTexts(await press('approve-pairing-button'))).toContain('A connection error occurred');
+  expect(getSignedTransactions()).toEqual([]);
 });
 
 test.each([

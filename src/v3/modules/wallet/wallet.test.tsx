@@ -67,7 +67,8 @@ test('shows the "coming soon" page only once it is certain that the wallet is di
       jest.advanceTimersByTime(100);
     });
   const isToCome = () => screen.queryByTestId('orvane-continue-button') !== null;
-  const schemas = [{ schema: 'FULL', status: 'OK' }];
+  // The short identity check is enough for the wallet.
+  const schemas = [{ schema: 'SHORT', status: 'OK' }];
   await tell(getAccountSuccess({ ...store.getState().account.data, username: 'ana', schemas }));
   await open(OrvaneNavigation);
   expect(isToCome()).toBe(false);
