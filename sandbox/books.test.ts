@@ -4,6 +4,7 @@ import { Refusal } from './http/refusal.ts';
 import { createAddress } from './world/addresses.ts';
 import { house } from './world/books.ts';
 import { currencies } from './world/currencies.ts';
+import { customerSeeds } from './world/customers.ts';
 import { deposit, withdraw } from './world/operations/fiat.ts';
 import { trade } from './world/operations/trade.ts';
 import { sendToAddress, sendToTag } from './world/operations/transfer.ts';
@@ -13,16 +14,23 @@ import { Random } from './world/random.ts';
 import { cancelTransaction, getTransactions, isPending } from './world/transactions.ts';
 import { createWorld, type World } from './world/world.ts';
 
+/** Returns a world in which all customers have their past transactions. */
+function createCompleteWorld(): World {
+  const world = createWorld();
+  for (const { email } of customerSeeds) world.customers.find(email);
+  return world;
+}
+
 it('starts every world with the same balances', () => {
   const describe = (world: World) =>
     world.customers.all.map(({ uuid }) =>
       [...currencies.keys()].map((ticker) => world.books.balance(uuid, ticker)),
     );
-  expect(describe(createWorld())).toEqual(describe(createWorld()));
+  expect(describe(createCompleteWorld())).toEqual(describe(createCompleteWorld()));
 });
 
 it('keeps the books balanced whatever customers do', () => {
-  const world = createWorld();
+  const world = createCompleteWorld();
   const random = new Random(7);
   const pick = <T>(list: T[]): T => list[random.below(list.length)] as T;
   const done = new Map<string, number>();

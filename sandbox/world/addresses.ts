@@ -141,7 +141,7 @@ export const getLightningAddress = ({ account }: Customer): string =>
   `${account.qz_tag ?? account.client_code}@${LIGHTNING_DOMAIN}`.toLowerCase();
 
 const findByLightningAddress = (address: string, world: World) =>
-  world.customers.all.find((customer) => getLightningAddress(customer) === address.toLowerCase());
+  world.customers.findBy((customer) => getLightningAddress(customer) === address.toLowerCase());
 
 /** Returns the customer and the coin that a deposit address of the exchange belongs to. */
 export const findDepositAddress = (address: string, world: World): OwnedAddress | undefined =>

@@ -285,47 +285,48 @@ function createCustomer(seed: CustomerSeed, index: number, random: Random): Cust
   };
 }
 
-/** All customers. Their past transactions are created when a customer is first requested. */
 export class Customers {
-  readonly #customers: Customer[];
+  /**
+   * All customers, some of them without their past transactions. Only the functions below create those, for the
+   * customer that they return: for all customers it takes a second, or ten on a busy machine, in which the
+   * sandbox answers no request.
+   */
+  readonly all: Customer[];
   readonly #withoutHistory: Set<Customer>;
   readonly #createHistory: (friends: Customer[]) => void;
 
   /**
    * `createHistory` creates the past transactions of two customers, who pay each other. That takes time and
-   * most tests use only one customer, so it runs when one of the two is first requested.
+   * most tests use only one customer, so it runs when one of the two is first found.
    */
   constructor(random: Random, createHistory: (friends: Customer[]) => void) {
-    this.#customers = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
-    this.#withoutHistory = new Set(this.#customers);
+    this.all = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
+    this.#withoutHistory = new Set(this.all);
     this.#createHistory = createHistory;
-  }
-
-  get all(): Customer[] {
-    for (const customer of this.#customers) this.#ensureHistory(customer);
-    return this.#customers;
   }
 
   find(email: string): Customer | undefined {
     const normalizedEmail = email.trim().toLowerCase();
-    const customer = this.#customers.find((candidate) => candidate.email === normalizedEmail);
-    if (customer) this.#ensureHistory(customer);
-    return customer;
+    return this.findBy((customer) => customer.email === normalizedEmail);
   }
 
   findByTag(tag: string): Customer | undefined {
-    const customer = this.#customers.find(({ account }) => account.qz_tag === tag);
+    return this.findBy(({ account }) => account.qz_tag === tag);
+  }
+
+  findBy(isWanted: (customer: Customer) => boolean): Customer | undefined {
+    const customer = this.all.find(isWanted);
     if (customer) this.#ensureHistory(customer);
     return customer;
   }
 
   #ensureHistory(customer: Customer): void {
     if (!this.#withoutHistory.has(customer)) return;
-    const index = this.#customers.indexOf(customer);
+    const index = this.all.indexOf(customer);
     // Each customer at an even index is friends with the next one.
     const firstIndex = index - (index % 2);
-    const friends = this.#customers.slice(firstIndex, firstIndex + 2);
-    // Creating the history requests both customers again, so they are marked first.
+    const friends = this.all.slice(firstIndex, firstIndex + 2);
+    // Creating the history finds both customers again, so they are marked first.
     for (const friend of friends) this.#withoutHistory.delete(friend);
     this.#createHistory(friends);
   }
