@@ -83,8 +83,11 @@ test('a page that is older than the current release reloads, but not during a pa
   await button(page, 'Confirm swap').click();
   await payment.arrived;
   await openScreen(page, 'TokenGenerator');
+  await retry(page).waitFor();
+  // The page either reloads or requests the script again.
+  const requested = page.waitForRequest('**/TokenGenerator-*.js');
   await retry(page).click();
-  await expect(retry(page)).toBeEnabled();
+  await requested;
   expect(starts).toBe(0);
   sandbox.release();
   await expect(text(page, 'We have received your earlier transaction')).toBeVisible();
