@@ -16,6 +16,8 @@ interface Limits {
   /** Cancels the request before the time-out. */
   signal?: AbortSignal | null;
   method?: string;
+  /** Whether the request may change the customer's account. By default, every method but GET may. */
+  isChange?: boolean;
 }
 
 let pendingChanges = 0;
@@ -38,7 +40,7 @@ export const isCancelled = (signal?: AbortSignal | null): boolean =>
 /** Runs a request with a signal that aborts it after the time-out, which includes reading the body. */
 export async function withTimeLimit<Result>(
   request: (signal: AbortSignal) => Promise<Result>,
-  { limit = DEFAULT_TIMEOUT_MS, signal, method = 'GET' }: Limits = {},
+  { limit = DEFAULT_TIMEOUT_MS, signal, method = 'GET', isChange = method !== 'GET' }: Limits = {},
 ): Promise<Result> {
   const controller = new AbortController();
   const abort = () => controller.abort();
@@ -52,7 +54,6 @@ export async function withTimeLimit<Result>(
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();
 
-  const isChange = method !== 'GET';
   if (isChange) pendingChanges += 1;
   const requestedAt = performance.now();
   try {

@@ -1,3 +1,4 @@
+import { endpoints } from '../endpoints';
 import { fetchUpToDate } from '../outdatedRequests';
 import { withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
@@ -38,13 +39,15 @@ export class FetchApi {
 
   request<Data>(
     url: string,
-    { signal, ...options }: RequestInit = {},
+    { signal, method = 'GET', ...options }: RequestInit = {},
   ): Promise<ApiResponse<Data> | undefined> {
     const { cache, headers, timeout } = this.config;
+    // Screens renew prices all the time, by a POST that changes nothing.
+    const isChange = method !== 'GET' && !url.startsWith(endpoints.promiseUrl);
     const response = withTimeLimit(
       (timeoutSignal) =>
-        this.call(url, { cache, headers, ...options, signal: timeoutSignal, credentials: 'omit' }),
-      { limit: timeout, signal, method: options.method },
+        this.call(url, { cache, headers, method, ...options, signal: timeoutSignal, credentials: 'omit' }),
+      { limit: timeout, signal, isChange },
     );
     return response as Promise<ApiResponse<Data> | undefined>;
   }
