@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
 import { button, codeField, field, openMailLink } from './faults/steps';
 import { expect, test } from './fixtures';
-import { openScreen, signIn, typePin } from './signIn';
+import { logOutOfLock, openScreen, signIn, typePin, waitForReload } from './signIn';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
@@ -55,8 +55,7 @@ test('after one customer logs out and another one logs in, no tab shows anything
   await page.getByText('Log in with your PIN').waitFor();
   await page.keyboard.type('654321');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
-  await page.getByText('Log out').click();
-  await page.getByText('Yes, log out').click();
+  await waitForReload(other, () => logOutOfLock(page));
 
   await button(other, 'Log in').click();
   await logIn(other, 'brasil@zelto.test');
@@ -376,8 +375,7 @@ test('second factors are added, used, and deleted again', async ({ page, sandbox
   await expect(button(page, '+5491155551234')).toHaveCount(0);
 
   await page.reload();
-  await page.getByText('Log out').click();
-  await page.getByText('Yes, log out').click();
+  await logOutOfLock(page);
   await button(page, 'Log in').click();
   await logIn(page, email);
   await typeCode(page, () => generateCode(key));
@@ -477,8 +475,7 @@ test.describe('with a fingerprint', () => {
     await expect(home(page)).toBeVisible();
     accepts = false;
     await page.reload();
-    await page.getByText('Log out').click();
-    await page.getByText('Yes, log out').click();
+    await logOutOfLock(page);
 
     accepts = true;
     await button(page, 'Log in').click();

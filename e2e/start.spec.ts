@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { logIn } from './faults/steps';
 import { expect, test } from './fixtures';
-import { logOut, openScreen, signIn, typePin } from './signIn';
+import { logOut, logOutOfLock, openScreen, signIn, typePin } from './signIn';
 import { simulatePhoneSleep } from './visibility';
 
 /** Overwrites all stored records with invalid JSON, except the one that says that a customer is logged in. */
@@ -128,8 +128,7 @@ test('a logout in one tab logs out the others', async ({ page, context }) => {
   await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
 
   await page.reload();
-  await page.getByText('Log out').click();
-  await page.getByText('Yes, log out').click();
+  await logOutOfLock(page);
   await expect(page.getByTestId('btn-login')).toBeVisible();
   await expect(other.getByTestId('btn-login')).toBeVisible();
 });
