@@ -34,6 +34,8 @@ interface PaymentRow extends Payment {
   changesSilently?: boolean;
   /** Whether the price is guaranteed: one that has expired is replaced without a message. */
   hasQuote?: boolean;
+  /** Whether the customer is told on the form, not on a result screen, if the exchange cancels the payment at once. */
+  staysIfCancelled?: boolean;
   /** Goes back to the button after a refusal. */
   retry?: () => Promise<unknown>;
   /**
@@ -115,6 +117,7 @@ const payments: PaymentRow[] = [
     getBooked: ({ fee }) => [`${fee} ARS`],
     result: 'Activity',
     opensPage: true,
+    staysIfCancelled: true,
     keepsForm: true,
   },
   {
@@ -129,6 +132,7 @@ const payments: PaymentRow[] = [
     changeTerms: () => sandbox.control.changeFee('mercadopago-cash', 'BUY', '6'),
     getBooked: ({ fee, crypto_amount }) => [`${fee} UYU`, `${crypto_amount} BTC`],
     result: 'These are the account details',
+    staysIfCancelled: true,
     keepsForm: true,
   },
   {
@@ -252,6 +256,7 @@ const payments: PaymentRow[] = [
     fill: () => fillInTradeTransfer('BTC', '0,001'),
     button: 'Continue',
     path: '/api/v3/balance/internal-movement/',
+    staysIfCancelled: true,
     retry: () => press('Retry'),
     result: 'Successful transfer!',
   },
@@ -267,6 +272,7 @@ const payments: PaymentRow[] = [
     },
     button: 'Confirm',
     changeTerms: () => sandbox.control.changeNetworkFee('ethereum', 4),
+    staysIfCancelled: true,
     retry: () => press('continue-receive-token-button'),
     getBooked: ({ crypto_amount, network_fee }) => [`${crypto_amount} USDT`, `${network_fee} USDT`],
     result: 'Done! Your deposit is in process',
@@ -306,8 +312,14 @@ test.each(payments)(
     expect(await pressAndRead(button)).toContain('Not today');
     await payment.retry?.();
 
+    if (payment.staysIfCancelled) {
+      control.endNext(getCustomer(payment.customer).email, 'CAN');
+      expect(await pressAndRead(button)).toContain("We couldn't process the transaction");
+      await payment.retry?.();
+    }
+
     await pay(payment);
-    expect(control.requests(path, 'POST')).toHaveLength(2);
+    expect(control.requests(path, 'POST')).toHaveLength(payment.staysIfCancelled ? 3 : 2);
   },
 );
 

@@ -37,3 +37,10 @@ test('CopyBox copies its text, or calls onCopy instead if it is given', async ()
   expect(onCopy).toHaveBeenCalledTimes(1);
   expect(copied).toHaveBeenCalledTimes(1);
 });
+
+test('says only that copying has failed if the clipboard refuses the text', async () => {
+  copied.mockRejectedValueOnce(new Error('No access'));
+  await render(<AnimationCopyClipboard copy="123456" leftText="Copy it" />);
+  await fireEvent.press(screen.getByText('Copy it'));
+  expect(store.getState().toast_norvela.textToast).toBe("We couldn't copy it. Try again");
+});

@@ -1,3 +1,4 @@
+import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { RouteParams } from '@/app/shared/routes';
 import { refresh } from '@/money/resources/refresh';
@@ -13,6 +14,7 @@ import {
 } from '@/testing/customer';
 import { alerts, PRICE_EXPIRY_MS, sleep, update, wait } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
+import { getInvestor } from '../../../../sandbox/world/defi/investments';
 import { findProtocol } from '../../../../sandbox/world/defi/protocols';
 
 const sandbox = testSandbox();
@@ -35,6 +37,9 @@ const PRICE_CHANGED = 'The price or the fee has changed. Check the details and c
 test('withdraws a part, and then everything together with the yields of another day, while the protocol takes no deposits', async () => {
   // The id of the customer's investment in the sandbox.
   const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
+  // Another investment of the same coin, which must never be taken for the first.
+  const { customer, world } = sandbox.control;
+  getInvestor(customer(investor), world).invest('STETH', 'LIDO', new Decimal('0.01'));
   const before = getBalance('ETH');
   const lido = findProtocol('LIDO');
   // Pauses the offer, but not the customer's investment.

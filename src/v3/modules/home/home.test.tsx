@@ -85,7 +85,14 @@ test('balances that cannot be loaded are not shown as 0, and appear after a retr
   expect(loaded).toMatch(/Total balance ARS 4\.9[\d.]+,\d\d ARS/);
 });
 
-test('shows balances and prices in the currency that the customer has chosen for them', async () => {
+test('offers no new card while it is unknown whether the customer has one', async () => {
+  await sandbox.signIn('tarjeta@zelto.test');
+  sandbox.control.failNext('*/zelto-card-user-info/', 503);
+  expect(await open({ name: 'BottomTabNavigator' })).not.toContain('Request your Zelto Card');
+  expect(joinTexts(await press('Retry'))).toContain('Zelto Card •••• 7621');
+});
+
+test('shows balances and prices in the currency that the customer has chosen for them, and the transactions of each coin', async () => {
   await sandbox.signIn(argentine);
   // A dialog about balances covers the first visit of this screen.
   await open({ name: 'Balance' });
@@ -96,6 +103,12 @@ test('shows balances and prices in the currency that the customer has chosen for
   await open({ name: 'Balance' });
   expect(joinTexts(await press('Total balance'))).toMatch(/ZQD 634,\d+ ZQD ≈ 0,009\d+ BTC/);
   expect(await open({ name: 'Rates' })).toMatch(/Ethereum ETH 0,04\d+ BTC/);
+  expect(await open({ name: 'CryptoDetail', params: { currency: 'ETH' } })).toMatch(
+    /Sale price 0,04\d+ BTC .* You sold .* ≈ 0,01000000 ETH/,
+  );
+  expect(await open({ name: 'CryptoDetail', params: { currency: 'SOL' } })).toMatch(
+    /Sale price 0,002\d+ BTC .* You bought .* ≈ 0,85003258 SOL/,
+  );
 });
 
 test('the back key closes the application at the home screen only, and leaves other screens', async () => {
@@ -117,6 +130,10 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   await press('select-option-price');
   await type('alert-amount', '70.000.000,5');
   await press('Email');
+  // The exchange refuses alerts also in responses with the status 200.
+  sandbox.control.failNext('*/price-alerts/', 200, { status: 'error' }, { method: 'POST' });
+  expect(await press('Create alert')).toContain('An error occurred while creating the alert');
+  sandbox.control.clearRequests();
   await press('Create alert');
   expect(joinTexts(await press('alerts-BTC'))).toContain('Price above 70.000.000,50 ARS Once');
   await open({ name: 'CreateAlert', params: { currency: 'BTC' } });

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { testCamera } from '@/components/capture/testCamera';
 import {
   canPress,
   getScreenName,
@@ -10,9 +11,11 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { alerts, sleep } from '@/testing/phone';
+import { alerts, sleep, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { readInvoice, writeInvoice } from '../../../../sandbox/world/lightning';
+
+jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
 
 const sandbox = testSandbox();
 const sender = 'argentina@zelto.test';
@@ -73,6 +76,19 @@ test('goes on with the address that is in the field, not with one that was repla
   await press('btn-send-confirm');
   const amount = getValue(confirmation, 'ETH to send').replace(',', '.').replace(' ETH', '');
   expect(getSentPayments()).toMatchObject([{ address_to: address, amount }]);
+});
+
+test('fills in the first address that the camera reads, even if it reads another one while it closes', async () => {
+  const { address } = sandbox.getAddress(receiver, 'BTC', 'bitcoin');
+  const { address: otherAddress } = sandbox.getAddress('brasil@zelto.test', 'BTC', 'bitcoin');
+  await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'BTC' } });
+  await press('btn-Bitcoin');
+  await press('QR');
+  await waitForText('camera');
+  await update(async () => testCamera.props?.onStatus('READY'));
+  for (const data of [`bitcoin:${address}?amount=0.5\n`, otherAddress])
+    await update(async () => testCamera.props?.onBarcode?.({ type: 'QR', data }));
+  expect(screen.getByTestId('input-send-address')).toHaveProp('value', address);
 });
 
 test.each([
