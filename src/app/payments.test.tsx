@@ -34,7 +34,7 @@ interface PaymentRow extends Payment {
   changesSilently?: boolean;
   /** Whether the price is guaranteed: one that has expired is replaced without a message. */
   hasQuote?: boolean;
-  /** Whether the customer is told on the form, not on a result screen, if the exchange cancels the payment at once. */
+  /** Whether the form stays and explains it if the exchange cancels the payment at once. */
   staysIfCancelled?: boolean;
   /** Goes back to the button after a refusal. */
   retry?: () => Promise<unknown>;

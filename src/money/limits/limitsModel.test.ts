@@ -72,6 +72,12 @@ test.each<[string, SwapQuote, GatewayLimits[], string]>([
     'swap_error_monthly_amount_limit_exceeded 0.01',
   ],
   [
+    'refuses every amount if the daily limit is used up',
+    swap,
+    dollars({}, { daily_amount: 0 }),
+    'swap_error_daily_amount_limit_exceeded 0',
+  ],
+  [
     'refuses a trade if the daily number of trades is used up',
     swap,
     dollars({}, { daily_qty: 0 }),

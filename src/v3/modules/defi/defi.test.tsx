@@ -37,7 +37,7 @@ const PRICE_CHANGED = 'The price or the fee has changed. Check the details and c
 test('withdraws a part, and then everything together with the yields of another day, while the protocol takes no deposits', async () => {
   // The id of the customer's investment in the sandbox.
   const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
-  // Another investment of the same coin, which must never be taken for the first.
+  // A second investment in the same coin, which must not be shown in place of the first.
   const { customer, world } = sandbox.control;
   getInvestor(customer(investor), world).invest('STETH', 'LIDO', new Decimal('0.01'));
   const before = getBalance('ETH');

@@ -130,7 +130,7 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   await press('select-option-price');
   await type('alert-amount', '70.000.000,5');
   await press('Email');
-  // The exchange refuses alerts also in responses with the status 200.
+  // The exchange may refuse an alert in a response with the status 200.
   sandbox.control.failNext('*/price-alerts/', 200, { status: 'error' }, { method: 'POST' });
   expect(await press('Create alert')).toContain('An error occurred while creating the alert');
   sandbox.control.clearRequests();
