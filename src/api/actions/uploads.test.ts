@@ -1,5 +1,5 @@
 import { store } from '@/store/store';
-import { testSandbox } from '../testing/testSandbox';
+import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { confirmFileLink, uploadFileLink, uploadImageToS3 } from './resetActions';
 import { changeAvatar } from './userActions';
 
@@ -32,6 +32,17 @@ describe('the video of a second-factor reset', () => {
     expect((await upload({ 'Content-Type': 'video/mp4' }))?.type).toBe('UPLOAD_FILE_SUCCESS_S3_RESET');
     const confirmation = await store.dispatch(confirmFileLink(validation(), 'token'));
     expect(confirmation?.type).toBe('CONFIRM_FILE_SUCCESS_RESET');
+  });
+
+  test('is uploaded over a connection that needs nine minutes for it', async () => {
+    jest.useFakeTimers(answeringTimers);
+    const slow = sandbox.control.hold('/uploads/*');
+    const uploading = upload({ 'Content-Type': 'video/mp4' });
+    await slow.arrived;
+    await jest.advanceTimersByTimeAsync(9 * 60_000);
+    slow.release();
+    expect((await uploading)?.type).toBe('UPLOAD_FILE_SUCCESS_S3_RESET');
+    jest.useRealTimers();
   });
 
   test("doesn't count as uploaded if the storage refuses it", async () => {

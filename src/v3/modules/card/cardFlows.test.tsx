@@ -27,11 +27,12 @@ test('a plastic card is sent to the address on the screen, and only its own last
   const customer = 'cartao@zelto.test';
   const holder = await openCard(customer);
   await press('Request your physical card');
+  await type('card-address-street', 'Rua do Sol');
   await type('card-address-number', '77');
-  expect(joinTexts(await press('Continue'))).toContain('Rua das Acácias Nº 77 - PC 01310100 - Vila Nova');
+  expect(joinTexts(await press('Continue'))).toContain('Rua do Sol Nº 77 - PC 01310100 - Vila Nova');
   expect(joinTexts(await press('Request card'))).toContain("We've ordered your card!");
   expect(sandbox.control.requests('*/cards/physical/').at(-1)?.body).toMatchObject({
-    shipment_address: { street: 'Rua das Acácias', number: '77', postal_code: '01310100' },
+    shipment_address: { street: 'Rua do Sol', number: '77', postal_code: '01310100' },
   });
   expect(joinTexts(await press('Got it'))).not.toContain('Request your physical card');
 

@@ -58,6 +58,12 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
     { selected_currency: 'ARS', state: 'rejected_by_zelto' },
     ['Café', '1.234,50 ARS', undefined],
   ],
+  [
+    'a purchase that the provider has refused, without a minus',
+    { state: 'rejected_by_provider' },
+    ['Café', '1.234,50 ARS', undefined],
+  ],
+  ['a cancelled purchase', { state: 'cancelled' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
   ['a reverted purchase', { state: 'reverted' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
   [
     'cashback',
@@ -76,6 +82,8 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
 ])('the list shows %s', (_what, values, texts) => {
   const row = getMovementRow(movement(values), t);
   expect([row?.title, row?.amount, row?.secondAmount]).toEqual(texts);
+  const hasNoSign = /^\d/.test(row?.amount ?? '');
+  expect(row?.isCrossedOut ?? false).toBe(hasNoSign);
   expect(getMovementDetail(movement(values), { t, getCashbackPercentage: () => 8 }) === undefined).toBe(
     row === undefined,
   );
