@@ -182,6 +182,20 @@ describe.each([200, 401])('a refresh whose response (%i) comes too late', (statu
   });
 });
 
+test("keeps the next user's session if the logout of the previous one takes longer than the login", async () => {
+  await sandbox.signIn(anna);
+  const slow = sandbox.control.hold('/api/sso/logout/');
+  const logoutRequest = session.closeSession();
+  await slow.arrived;
+  await sandbox.signIn(bruno);
+  const nextTokens = await storedTokens();
+  slow.release();
+  await logoutRequest;
+  expect(nextTokens).not.toContain(undefined);
+  expect([session.accessToken, session.refreshToken]).toEqual(nextTokens);
+  expect(await storedTokens()).toEqual(nextTokens);
+});
+
 describe('a back end that never answers', () => {
   beforeEach(() => jest.useFakeTimers(answeringTimers));
   afterEach(() => jest.useRealTimers());

@@ -149,6 +149,22 @@ test('starts the full check after a passed short one, but only once the short on
   expect(sandbox.control.requests('*/startvalidation/')).toMatchObject([{ body: { schema: 'FULL' } }]);
 });
 
+test.each([
+  ['a new id', false],
+  ['the same id', true],
+])(
+  'after a refused check, the next one with %s begins with the earlier answers, to be corrected',
+  async (_what, hasSameId) => {
+    await answer(4, { phone: true });
+    const refused = sandbox.control.validation(MAIL);
+    refused.status = 'DIS';
+    if (hasSameId) sandbox.control.failNext('*/startvalidation/', 200, { kyc_id: refused.id });
+    await open();
+    await begin();
+    expect(await screen.findByTestId('input-first_name')).toHaveDisplayValue('Nora');
+  },
+);
+
 test('loads missing provinces, and loads them again on retry after a failure', async () => {
   await answer(1);
   sandbox.control.failNext('/main/api/v3/states', 503);
