@@ -12,6 +12,7 @@ import { fillInTradeTransfer } from '@/testing/payments';
 import { alerts, spendInBackground, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
+import { logout } from '@/v3/modules/auth/services/logout';
 import { generateRecoverPassword } from '@/v3/modules/auth/services/passwordActions';
 
 const mockKeychain = new Map<string, string>();
@@ -202,6 +203,50 @@ test('a logout on the PIN screen ends the session and leaves nothing to unlock o
   await press('Yes, log out');
   expect([getScreenName(), getFirstScreen()]).toEqual(['Onboarding', 'Onboarding']);
   expect(sandbox.control.requests('/api/sso/logout/')).toMatchObject([{ status: 200 }]);
+});
+
+test.each([
+  {
+    what: 'a logout while the home screen is loading',
+    slowUrl: /./,
+    start: () => beAwayFor(120_000),
+    end: () => logout(),
+  },
+  {
+    what: 'a session that has expired during a transfer',
+    slowUrl: /\/api\/v3\/transactions\/$/,
+    async start() {
+      await openLink(`zelto://send/crypto/${getAddressOf('brasil@zelto.test')}/polygon/ETH/0.01`);
+      await press('send-confirm-accept');
+      await press('btn-send-confirm');
+      expect(sandbox.getSent('/api/v3/transactions/')).toHaveLength(1);
+    },
+    end: () => logout(false),
+  },
+])('after $what, the next customer sees nothing of the previous one', async ({ slowUrl, start, end }) => {
+  const email = 'argentina@zelto.test';
+  await openWithPin(email, { name: 'BottomTabNavigator' });
+  const stopAutoRefresh = startAutoRefresh();
+  const { fetch } = globalThis;
+  const late = Promise.withResolvers<void>();
+  const slowConnection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const response = await fetch(url, options);
+    if (slowUrl.test(String(url))) await late.promise;
+    return response;
+  });
+  await start();
+  slowConnection.mockRestore();
+  stopAutoRefresh();
+  await act(() => store.dispatch(end()));
+
+  // This customer has no money and no transactions.
+  const home = await openWithPin('new@zelto.test', { name: 'BottomTabNavigator' });
+  late.resolve();
+  const laterHome = await readTexts();
+  const withoutPrices = (texts: string[]) => texts.filter((text) => !/[1-9]/.test(text));
+  expect(home).toEqual(expect.arrayContaining(['0,00', 'No recent transactions']));
+  expect(withoutPrices(laterHome)).toEqual(withoutPrices(home));
+  expect(JSON.stringify(store.getState())).not.toContain(email);
 });
 
 test('unlocks with the face once that is set up, and asks for the PIN after another face was added', async () => {
