@@ -30,8 +30,11 @@ test('signs the manifest of an update', () => {
     [];
   const [, signature = ''] = headers.match(/^expo-signature: sig="(.*?)"/m) ?? [];
   expect(verify('sha256', Buffer.from(manifest), publicKey, Buffer.from(signature, 'base64'))).toBe(true);
-  expect(JSON.parse(manifest)).toMatchObject({
+  const { id, ...update } = JSON.parse(manifest);
+  expect(readFileSync(join(folder, `${id}.json`), 'utf8')).toBe(manifest);
+  expect(update).toMatchObject({
     runtimeVersion: name.replace('manifest-android-', ''),
+    metadata: { commit: expect.any(String) },
     launchAsset: { url: 'index.hbc' },
     assets: [{ key: 'picture', fileExtension: '.png' }],
   });

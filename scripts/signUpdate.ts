@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash, randomUUID, sign } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
@@ -18,6 +18,10 @@ const metadata: { fileMetadata: Record<string, Files> } = JSON.parse(
   readFileSync(join(folder, 'metadata.json'), 'utf8'),
 );
 
+// The commit ends in "-dirty" if tracked files have uncommitted changes. Outside a repository it is unknown.
+const git = spawnSync('git', ['describe', '--always', '--dirty', '--exclude=*'], { encoding: 'utf8' });
+const commit = git.stdout?.trim() || 'unknown';
+
 const describeFile = (path: string, extension: string) => ({
   // The name of an asset is its hash. By this key phones find the assets that they already have.
   key: basename(path),
@@ -34,13 +38,14 @@ for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadat
     encoding: 'utf8',
   });
   const { runtimeVersion }: { runtimeVersion: string } = JSON.parse(build);
+  const id = randomUUID();
   const manifest = JSON.stringify({
-    id: randomUUID(),
+    id,
     createdAt: new Date().toISOString(),
     runtimeVersion,
     launchAsset: describeFile(bundle, 'bundle'),
     assets: assets.map(({ path, ext }) => describeFile(path, ext)),
-    metadata: {},
+    metadata: { commit },
     extra: {},
   });
   const signature = sign('sha256', Buffer.from(manifest), readFileSync(privateKeyFile)).toString('base64');
@@ -56,5 +61,7 @@ for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadat
     '',
   ].join('\r\n');
   writeFileSync(join(folder, `manifest-${platform}-${runtimeVersion}`), response);
-  console.log(`Signed the update for ${platform}, runtime version ${runtimeVersion}.`);
+  // Crash reports name the id of the update.
+  writeFileSync(join(folder, `${id}.json`), manifest);
+  console.log(`Signed update ${id} for ${platform}: commit ${commit}, runtime version ${runtimeVersion}.`);
 }
