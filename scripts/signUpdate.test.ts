@@ -3,6 +3,7 @@ import { generateKeyPairSync, verify } from 'node:crypto';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { gunzipSync } from 'node:zlib';
 
 const folder = mkdtempSync(join(tmpdir(), 'update-'));
 afterAll(() => rmSync(folder, { recursive: true }));
@@ -24,12 +25,14 @@ test('signs the manifest of an update', () => {
     env: { ...process.env, EXPO_PUBLIC_SANDBOX: 'http://localhost:4010' },
   });
 
-  const name = readdirSync(folder).find((file) => file.startsWith('manifest-android-')) ?? '';
+  const [name = ''] = readdirSync(join(folder, 'trial'));
   const [, headers = '', manifest = ''] =
-    readFileSync(join(folder, name), 'utf8').match(/^--update\r\n(.*?)\r\n\r\n(.*)\r\n--update--\r\n$/s) ??
-    [];
+    readFileSync(join(folder, 'trial', name), 'utf8').match(
+      /^--update\r\n(.*?)\r\n\r\n(.*)\r\n--update--\r\n$/s,
+    ) ?? [];
   const [, signature = ''] = headers.match(/^expo-signature: sig="(.*?)"/m) ?? [];
   expect(verify('sha256', Buffer.from(manifest), publicKey, Buffer.from(signature, 'base64'))).toBe(true);
+  expect(gunzipSync(readFileSync(join(folder, 'index.hbc.gz'))).toString()).toBe('code');
   const { id, ...update } = JSON.parse(manifest);
   expect(readFileSync(join(folder, `${id}.json`), 'utf8')).toBe(manifest);
   expect(update).toMatchObject({

@@ -1,7 +1,8 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash, randomUUID, sign } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 
 /**
  * Signs an update over the air. `expo export` creates the files of the update. This script adds the responses
@@ -22,6 +23,10 @@ const metadata: { fileMetadata: Record<string, Files> } = JSON.parse(
 const git = spawnSync('git', ['describe', '--always', '--dirty', '--exclude=*'], { encoding: 'utf8' });
 const commit = git.stdout?.trim() || 'unknown';
 
+// From this folder the server offers the update to a part of the phones first.
+const trialFolder = join(folder, 'trial');
+mkdirSync(trialFolder, { recursive: true });
+
 const describeFile = (path: string, extension: string) => ({
   // The name of an asset is its hash. By this key phones find the assets that they already have.
   key: basename(path),
@@ -38,6 +43,8 @@ for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadat
     encoding: 'utf8',
   });
   const { runtimeVersion }: { runtimeVersion: string } = JSON.parse(build);
+  // The server sends this copy, which is less than half as large.
+  writeFileSync(join(folder, `${bundle}.gz`), gzipSync(readFileSync(join(folder, bundle))));
   const id = randomUUID();
   const manifest = JSON.stringify({
     id,
@@ -60,7 +67,7 @@ for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadat
     '--update--',
     '',
   ].join('\r\n');
-  writeFileSync(join(folder, `manifest-${platform}-${runtimeVersion}`), response);
+  writeFileSync(join(trialFolder, `manifest-${platform}-${runtimeVersion}`), response);
   // Crash reports name the id of the update.
   writeFileSync(join(folder, `${id}.json`), manifest);
   console.log(`Signed update ${id} for ${platform}: commit ${commit}, runtime version ${runtimeVersion}.`);
