@@ -1,3 +1,4 @@
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { setLogged } from '@/store/appActions';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { USER_RESET } from '@/store/slice';
@@ -85,6 +86,19 @@ test.each<Failure>([
     payload: { error: failure.error ?? 'error_handler_title' },
   });
   expect(account().isLoading).toBe(false);
+});
+
+test('reports a response that lacks what the store needs, but not again after a retry', async () => {
+  const loadWithNotice = () => {
+    sandbox.control.failNext(path, 200, { detail: 'Maintenance' });
+    return store.dispatch(getAccount());
+  };
+  expect([await loadWithNotice(), await loadWithNotice()]).toMatchObject([
+    { status: 'unknown' },
+    { status: 'unknown' },
+  ]);
+  const error = new Error(`The response to ${GET_ACCOUNT_REQUEST} lacks what the store needs`);
+  expect(jest.mocked(errorMonitoring.report).mock.calls).toEqual([[error, 'response']]);
 });
 
 test('skips a request whose session has ended, and the slice stops loading', async () => {

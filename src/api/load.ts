@@ -1,4 +1,5 @@
 import type { Dispatch } from '@reduxjs/toolkit';
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { requestConventions } from '@/store/constants/backendTexts';
 import { matchesStoreShape } from '@/store/matchesStoreShape';
 import type { RootState } from '@/store/rootReducer';
@@ -136,9 +137,11 @@ export function load<
       if (!result.isLatest || hasLoggedOut()) throw new Aborted();
       if (!result.response) return undefined;
       const response = { ...result.response, data: withoutMalformedEntries(result.response.data) };
-      const successAction = createSuccessAction(options.success, response, getState());
-      // The response may be a maintenance notice instead of a list, for example.
-      if (!options.changesShape && !matchesStoreShape(getState(), successAction)) throw new ApiFailure();
+      const successAction = createSuccessAction(options, response, getState());
+      if (!successAction) {
+        reportUnusableResponse(requestAction.type);
+        throw new ApiFailure();
+      }
       return dispatch(successAction);
     };
 
@@ -160,14 +163,33 @@ export function load<
 
 type SuccessAction<Payload> = { type: string; payload: Payload };
 
+/**
+ * Returns undefined if the response lacks what the store needs. It may be a maintenance notice instead of a
+ * list, for example.
+ */
 function createSuccessAction<Data, Payload>(
-  typeOrCreator: Load<Data, Payload>['success'],
+  { success, changesShape }: Pick<Load<Data, Payload>, 'success' | 'changesShape'>,
   response: ApiResponse<Data>,
   state: RootState,
-): SuccessAction<Payload> {
-  if (typeof typeOrCreator === 'function') return typeOrCreator(response, state) as SuccessAction<Payload>;
+): SuccessAction<Payload> | undefined {
   const { data, updatedAt } = response;
-  return { type: typeOrCreator, payload: { data, updatedAt } } as SuccessAction<Payload>;
+  const createAction =
+    typeof success === 'function' ? success : () => ({ type: success, payload: { data, updatedAt } });
+  try {
+    const action = createAction(response, state);
+    return changesShape || matchesStoreShape(state, action) ? (action as SuccessAction<Payload>) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const reportedTypes = new Set<string>();
+
+/** Reports each type of request only once, because most requests are retried. */
+function reportUnusableResponse(requestType: string): void {
+  if (reportedTypes.has(requestType)) return;
+  reportedTypes.add(requestType);
+  errorMonitoring.report(new Error(`The response to ${requestType} lacks what the store needs`), 'response');
 }
 
 function createFailureAction(

@@ -1,3 +1,4 @@
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
 import { USER_RESET } from '@/store/slice';
@@ -110,6 +111,15 @@ test.each([
     expect(await pay()).toMatchObject({ status: 'done' });
   },
 );
+
+test('reports a payment whose outcome stays unclear, without its amount and its receiver', async () => {
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
+  sandbox.control.fault(PATH, { method: 'GET', status: 503, times: 'always' });
+  await pay();
+  await pass(76);
+  const error = new Error('The outcome of a payment is unclear: SEND');
+  expect(jest.mocked(errorMonitoring.report).mock.calls).toEqual([[error, 'payment']]);
+});
 
 const receive = () => sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
 const toWallet = async () => {

@@ -1,5 +1,6 @@
 import { time } from '@zelto/core-library';
 import { i18n } from '@/i18n/i18n';
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { failedStatuses } from '@/store/constants/transactionStates';
 import type { Transaction } from '@/store/slices/transactions';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -117,6 +118,10 @@ async function trackOutcome(
       const outcome = toPaymentOutcome(isPaid);
       const storedOutcome = await storeOutcome(payment, outcome).catch(() => outcome);
       host.showPaymentMessage(...getOutcomeMessage(storedOutcome));
+      if (storedOutcome === 'unclear') {
+        const type = payment.shownAs ?? 'unknown type';
+        errorMonitoring.report(new Error(`The outcome of a payment is unclear: ${type}`), 'payment');
+      }
       return storedOutcome;
     }
 
