@@ -1,5 +1,5 @@
+import { EMPTY_FIELD, typeKeys } from '@/testing/typeKeys';
 import {
-  type AmountFieldValue,
   formatAmount,
   formatAmountInput,
   getMask,
@@ -27,13 +27,6 @@ test.each([
   expect(formatAmount(plain, mask)).toBe(shown);
 });
 
-const NOTHING = { shown: '', amount: '' };
-const typeAll = (keys: string, ticker: string) =>
-  [...keys].reduce(
-    (typed, key) => updateAmountField(typed.shown + key, typed, getMask(ticker)) ?? typed,
-    NOTHING as AmountFieldValue,
-  );
-
 test.each([
   ['AR', 'BTC', '0.00123456', '0,00123456'],
   ['MX', 'BTC', '0,00123456', '0.00123456'],
@@ -52,8 +45,8 @@ test.each([
   ['MX', 'BTC', '\u0661\u066B\u0665\u0660\u0660', '1.500'],
 ])('in %s, an amount in %s pasted or typed as "%s" is shown as %s', (country, ticker, text, shown) => {
   userFormatSettings(country);
-  expect(updateAmountField(text, NOTHING, getMask(ticker))?.shown).toBe(shown);
-  expect(typeAll(text, ticker).shown).toBe(shown);
+  expect(updateAmountField(text, EMPTY_FIELD, getMask(ticker))?.shown).toBe(shown);
+  expect(typeKeys(text, getMask(ticker)).shown).toBe(shown);
 });
 
 test.each([
@@ -69,7 +62,7 @@ test.each([
   ['abc', undefined],
 ])('in Argentina, "%s" is pasted as %s', (text, shown) => {
   userFormatSettings('AR');
-  expect(updateAmountField(text, NOTHING, getMask('BTC'))?.shown).toBe(shown);
+  expect(updateAmountField(text, EMPTY_FIELD, getMask('BTC'))?.shown).toBe(shown);
 });
 
 test.each([
@@ -89,22 +82,18 @@ test.each([
   ['BTC', '1.2345', '1,234', '1,234'],
 ])('an amount in %s typed as "%s" and then changed to "%s" becomes %s', (ticker, keys, text, shown) => {
   userFormatSettings('AR');
-  expect(updateAmountField(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);
+  expect(updateAmountField(text, typeKeys(keys, getMask(ticker)), getMask(ticker))?.shown).toBe(shown);
 });
 
 test('ignores letters typed by mistake and accepts the digits after them', () => {
   userFormatSettings('AR');
-  expect(typeAll('1e3x,5', 'BTC').shown).toBe('13,5');
+  expect(typeKeys('1e3x,5', getMask('BTC')).shown).toBe('13,5');
 });
 
 test('a field without decimals accepts typed thousand separators', () => {
   userFormatSettings('AR');
   const mask = { ...getMask('ARS'), precision: 0 };
-  const typed = [...'64.400'].reduce(
-    (before, key) => updateAmountField(before.shown + key, before, mask) ?? before,
-    NOTHING as AmountFieldValue,
-  );
-  expect(typed.amount).toBe('64400');
+  expect(typeKeys('64.400', mask).amount).toBe('64400');
 });
 
 test.each(['ARS', 'BRL', 'BR', 'COP', 'EUR', 'MXN', 'UYU', 'USD'])('%s has two decimals', (ticker) => {

@@ -1,5 +1,6 @@
-import { type AmountFieldValue, type AmountMask, updateAmountField } from '@/lib/core/amountMask';
+import { updateAmountField } from '@/lib/core/amountMask';
 import { getSettingByCountry } from '@/lib/core/numberFormats';
+import { EMPTY_FIELD, typeKeys } from '@/testing/typeKeys';
 import {
   calculatedPorcent,
   createMarketMask,
@@ -59,16 +60,12 @@ test('never rounds up an amount that the customer has', () => {
   expect(formatTruncated('0.001279485', 8, 'BTC')).toBe('0,00127948 BTC');
 });
 
-const NOTHING: AmountFieldValue = { shown: '', amount: '' };
-const typeAll = (text: string, mask: AmountMask) =>
-  [...text].reduce((before, key) => updateAmountField(before.shown + key, before, mask) ?? before, NOTHING);
-
 describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a customer from %s', (country) => {
   const settings = getSettingByCountry(country);
   const isMexican = country === 'MX';
   test.each([
-    // In the format of the order book. In Mexico, a point separates decimals in fields with three or more of
-    // them, such as the amount here.
+    // The order book separates thousands by a point. But in Mexico, a point separates decimals in fields with
+    // three or more of them, such as the amount here.
     ['69.000', '69.000', isMexican ? '69,000' : '69.000'],
     ['1.234', '1.234', isMexican ? '1,234' : '1.234'],
     // In Mexico, a comma separates thousands in fields with fewer than three decimals, such as the price
@@ -83,8 +80,8 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['66.130,00', '66.130,00', '66.130,00'],
   ])('typing or pasting "%s" gives a price of %s and an amount of %s', (text, ...expected) => {
     const masks = [2, 8].map((precision) => createMarketMask(settings, precision));
-    const pasted = masks.map((mask) => updateAmountField(text, NOTHING, mask)?.shown);
-    const typed = masks.map((mask) => typeAll(text, mask).shown);
+    const pasted = masks.map((mask) => updateAmountField(text, EMPTY_FIELD, mask)?.shown);
+    const typed = masks.map((mask) => typeKeys(text, mask).shown);
     expect([pasted, typed]).toEqual([expected, expected]);
   });
 
@@ -96,13 +93,13 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['7 795', 7.77, '7.795'],
   ])('typing or pasting "%s" for a coin that costs %d gives a price of %s', (text, expectedAmount, price) => {
     const mask = { ...createMarketMask(settings, 3), expectedAmount };
-    const pasted = updateAmountField(text, NOTHING, mask);
-    expect([pasted?.shown, typeAll(text, mask).shown]).toEqual([price, price]);
+    const pasted = updateAmountField(text, EMPTY_FIELD, mask);
+    expect([pasted?.shown, typeKeys(text, mask).shown]).toEqual([price, price]);
   });
 
   test('deleting a decimal never turns the others into thousands, whatever the market price is', () => {
     const mask = { ...createMarketMask(settings, 4), expectedAmount: 1_000 };
-    const typed = typeAll('1,2345', mask);
+    const typed = typeKeys('1,2345', mask);
     expect(['1,234', '1,345'].map((rest) => updateAmountField(rest, typed, mask)?.shown)).toEqual([
       '1,234',
       '1,345',

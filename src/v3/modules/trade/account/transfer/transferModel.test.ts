@@ -1,9 +1,8 @@
-import type { AmountFieldValue } from '@/lib/core/amountMask';
 import { getMask } from '@/lib/core/amountMask';
 import type { TransferBalance } from '@/store/slices/zeltoTrade';
+import { typeKeys } from '@/testing/typeKeys';
 import {
   canTransfer,
-  EMPTY_AMOUNT,
   findTransferProblem,
   formatTransferAmount,
   getRemainingTransfers,
@@ -11,12 +10,7 @@ import {
   updateTransferAmount,
 } from './transferModel';
 
-const typeAll = (text: string): AmountFieldValue =>
-  [...text].reduce(
-    (amountField, key) =>
-      updateTransferAmount(amountField.shown + key, amountField, getMask('BTC')) ?? amountField,
-    EMPTY_AMOUNT,
-  );
+const typeAll = (text: string) => typeKeys(text, getMask('BTC'), updateTransferAmount);
 
 test.each([
   ['1234,5', '1.234,5', '1234.5'],
