@@ -9,37 +9,50 @@ jest.mock('@/platform/restart', () => ({
   restart: jest.fn(async () => undefined),
 }));
 
-test("doesn't restart during a payment, even if its response arrives before an update has been found", async () => {
-  let answerPayment = () => {};
-  const response = new Promise<void>((resolve) => {
-    answerPayment = resolve;
-  });
-  const payment = withTimeLimit(() => response, { method: 'POST' });
-  jest.mocked(hasOldScripts).mockImplementation(async () => {
-    answerPayment();
+beforeEach(() => jest.mocked(restart).mockClear());
+
+/** Sends a payment. Returns the function that lets its response arrive. */
+function startPayment(): () => Promise<void> {
+  const response = Promise.withResolvers<void>();
+  const payment = withTimeLimit(() => response.promise, { method: 'POST' });
+  return async () => {
+    response.resolve();
     await payment;
+  };
+}
+
+test("doesn't restart if a payment gets its response during the check for an update", async () => {
+  const finishPayment = startPayment();
+  jest.mocked(hasOldScripts).mockImplementation(async () => {
+    await finishPayment();
     return true;
   });
   await restartIfOutdated();
   expect(restart).not.toHaveBeenCalled();
 
-  answerPayment();
-  await payment;
+  await finishPayment();
   await restartIfOutdated();
   expect(restart).toHaveBeenCalledTimes(1);
 });
 
-test('restarts even if a screen is waiting for a new price, because that request changes nothing', async () => {
-  jest.mocked(restart).mockClear();
-  jest.mocked(hasOldScripts).mockResolvedValue(true);
-  let answerPriceRequest = (_response: Response) => {};
-  const response = new Promise<Response>((resolve) => {
-    answerPriceRequest = resolve;
+test("doesn't restart if a payment begins during the check for an update", async () => {
+  let finishPayment = async () => {};
+  jest.mocked(hasOldScripts).mockImplementation(async () => {
+    finishPayment = startPayment();
+    return true;
   });
-  jest.spyOn(globalThis, 'fetch').mockReturnValue(response);
+  await restartIfOutdated();
+  await finishPayment();
+  expect(restart).not.toHaveBeenCalled();
+});
+
+test('restarts even if a screen is waiting for a new price, because that request changes nothing', async () => {
+  jest.mocked(hasOldScripts).mockResolvedValue(true);
+  const response = Promise.withResolvers<Response>();
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(response.promise);
   const priceRequest = new FetchApi({ headers: {} }).post(endpoints.promiseSwap);
   await restartIfOutdated();
   expect(restart).toHaveBeenCalledTimes(1);
-  answerPriceRequest(new Response());
+  response.resolve(new Response());
   await priceRequest;
 });
