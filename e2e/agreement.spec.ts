@@ -96,8 +96,7 @@ test('a press right after a new price appears buys nothing', async ({ page, sand
   await simulatePhoneSleep(page, 40_000);
   await price.arrived;
   await expect(buy).toBeDisabled();
-  // Clicks in the moment in which the button is enabled. Like a key press, `click()` also reaches a covered
-  // button.
+  // Clicks as soon as the button is enabled. Like a key press, `click()` also reaches a covered button.
   const pressed = buy.evaluate(
     (element: HTMLElement) =>
       new Promise<void>((resolve) => {

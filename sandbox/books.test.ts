@@ -22,11 +22,11 @@ function createCompleteWorld(): World {
 }
 
 it('starts every world with the same balances', () => {
-  const describe = (world: World) =>
+  const getAllBalances = (world: World) =>
     world.customers.all.map(({ uuid }) =>
       [...currencies.keys()].map((ticker) => world.books.balance(uuid, ticker)),
     );
-  expect(describe(createCompleteWorld())).toEqual(describe(createCompleteWorld()));
+  expect(getAllBalances(createCompleteWorld())).toEqual(getAllBalances(createCompleteWorld()));
 });
 
 it('keeps the books balanced whatever customers do', () => {

@@ -9,7 +9,7 @@ const folder = mkdtempSync(join(tmpdir(), 'update-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
 // The hash of the native code takes some seconds.
-test('signs the manifest of an update', () => {
+test('signs the manifest of an update, keeps a copy of it, and compresses the code', () => {
   const { privateKey, publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
   const files = {
     'key.pem': privateKey.export({ type: 'pkcs8', format: 'pem' }),

@@ -60,6 +60,9 @@ async function pass(seconds: number) {
   }
 }
 
+/** The back ends process a payment for up to 65 seconds, and the last check takes up to 10. */
+const SECONDS_UNTIL_UNCLEAR = 76;
+
 const leave = async () => {
   await SessionManager.getInstance().removeTokens();
   emitLogout();
@@ -116,7 +119,7 @@ test('reports a payment whose outcome stays unclear, without its amount and its 
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   sandbox.control.fault(PATH, { method: 'GET', status: 503, times: 'always' });
   await pay();
-  await pass(76);
+  await pass(SECONDS_UNTIL_UNCLEAR);
   const error = new Error('The outcome of a payment is unclear: SEND');
   expect(jest.mocked(errorMonitoring.report).mock.calls).toEqual([[error, 'payment']]);
 });
@@ -145,7 +148,7 @@ test.each([
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   await change<unknown>(paymentChange, row.movement ?? send);
   await row.meanwhile();
-  await pass(76);
+  await pass(SECONDS_UNTIL_UNCLEAR);
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 
@@ -252,7 +255,7 @@ test('stops blocking the next payment within the announced time, even on a dead 
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   sandbox.control.fault(PATH, { method: 'GET', loss: 'silent', times: 'always' });
   await pay();
-  await pass(76);
+  await pass(SECONDS_UNTIL_UNCLEAR);
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 

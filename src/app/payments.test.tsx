@@ -12,7 +12,13 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { createPaymentTester, fillInTradeTransfer, type Payment } from '@/testing/payments';
+import {
+  createPaymentTester,
+  fillInTradeTransfer,
+  type Payment,
+  PRICE_CHANGED,
+  RECEIVER_CHANGED,
+} from '@/testing/payments';
 import { alerts, PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
 import { walletNavigation } from '../../packages/orvane/src/navigation/walletNavigation';
 import { createInvoice } from '../../sandbox/world/addresses';
@@ -28,13 +34,13 @@ interface PaymentRow extends Payment {
   path?: string;
   /** Changes a fee or the receiver. Without this, the tests of a change are left out. */
   changeTerms?: () => void;
-  /** What the customer is told then. */
+  /** What the customer reads after this change. By default `PRICE_CHANGED`. */
   changeMessage?: string;
   /** Whether a change is announced only after the press of the button. */
   changesSilently?: boolean;
   /** Whether the price is guaranteed: one that has expired is replaced without a message. */
   hasQuote?: boolean;
-  /** Whether the form stays and explains it if the exchange cancels the payment at once. */
+  /** Whether the form stays open and shows an explanation if the exchange cancels the payment at once. */
   staysIfCancelled?: boolean;
   /** Goes back to the button after a refusal. */
   retry?: () => Promise<unknown>;
@@ -45,9 +51,7 @@ interface PaymentRow extends Payment {
   keepsForm?: boolean;
 }
 
-const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
 const NETWORK_CHANGED = 'The network or its fee has changed. Check the details and confirm again.';
-const RECEIVER_CHANGED = "The recipient's details have changed. Check who gets the money and confirm again.";
 
 const payments: PaymentRow[] = [
   {
@@ -155,6 +159,7 @@ const payments: PaymentRow[] = [
       const amount = toDecimal('0.0001');
       const invoice = { amount, description: 'Two coffees', expiresAt: world.clock.now() + 3_600_000 };
       const address = createInvoice(invoice, getCustomer('mexico'), world);
+      // The amount of the invoice counts, not that of the route.
       return {
         name: 'SendCryptoConfirm',
         params: { currency: 'BTC', network: 'lightning', address, amount: '0.5' },
@@ -179,6 +184,7 @@ const payments: PaymentRow[] = [
     }),
     button: 'Send',
     receiver: 'Marisol Ortega',
+    // Bruna's handle now belongs to Marisol.
     changeTerms: () => {
       Object.assign(getCustomer('brasil').account, { qz_tag: 'bruna.new' });
       Object.assign(getCustomer('mexico').account, { qz_tag: 'brunacarvalho' });
@@ -244,6 +250,7 @@ const payments: PaymentRow[] = [
     }),
     button: 'Confirm',
     path: '/defi/api/v1/withdraw',
+    // `carry` is the fee of a withdrawal in percent.
     changeTerms: () => {
       for (const investment of getInvestor(getCustomer('defi'), sandbox.control.world).investments)
         Object.assign(investment, { asset: { ...investment.asset, carry: '1' } });

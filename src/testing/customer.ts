@@ -7,7 +7,7 @@ export { readTexts };
 
 type Element = typeof screen.container;
 
-/** Finds what has this test id, or else this label, or else this text. Of several, the last one lies on top. */
+/** Finds an element by its test id, label or text. Of several, returns the last one, which lies on top. */
 function find(name: string | RegExp): Element {
   for (const search of [screen.queryAllByTestId, screen.queryAllByLabelText, screen.queryAllByText]) {
     const element = search(name).findLast((match) => !isHiddenFromAccessibility(match));
@@ -22,7 +22,7 @@ const fire = (fireNow: () => Promise<unknown>): Promise<void> =>
     void fireNow();
   });
 
-/** Whether what has this test id, label or text accepts presses. */
+/** Whether the element with this test id, label or text accepts presses. */
 export function canPress(name: string | RegExp): boolean {
   const parents: Element[] = [];
   for (let element: Element | null = find(name); element; element = element.parent) parents.push(element);
@@ -32,8 +32,8 @@ export function canPress(name: string | RegExp): boolean {
 }
 
 /**
- * Presses what has this test id, label or text, once it is there and accepts presses. Returns the texts of the
- * screen afterwards.
+ * Waits until the element with this test id, label or text accepts presses, and presses it. Returns the texts of
+ * the screen afterwards.
  */
 export async function press(name: string | RegExp): Promise<string[]> {
   await waitFor(() => {
@@ -49,16 +49,14 @@ export async function waitForText(name: string | RegExp): Promise<string[]> {
   return readTexts();
 }
 
-/** Types into the field with this test id or label, in place of what is there. Returns the screen's texts. */
+/** Replaces the text of the field with this test id or label. Returns the texts of the screen. */
 export async function type(name: string | RegExp, text: string): Promise<string[]> {
   await waitFor(() => find(name));
   await fire(() => fireEvent.changeText(find(name), text));
   return readTexts();
 }
 
-/**
- * Presses the enter key of the keyboard in the field with this test id or label. Returns the screen's texts.
- */
+/** Presses the enter key in the field with this test id or label. Returns the texts of the screen. */
 export async function submit(name: string | RegExp): Promise<string[]> {
   await fire(() => fireEvent(find(name), 'submitEditing'));
   return readTexts();

@@ -8,10 +8,14 @@ import { press, readTexts, type } from './customer';
 import { openedPages, waitFor } from './phone';
 import { renderRoute } from './renderRoute';
 
+export const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
+export const RECEIVER_CHANGED =
+  "The recipient's details have changed. Check who gets the money and confirm again.";
+
 /** How a customer makes a payment, and what they read of it. */
 export interface Payment {
   name: string;
-  /** "argentina" if absent. */
+  /** The customer's e-mail address without its domain. By default "argentina". */
   customer?: string;
   /** The screen from which the customer has come, if the payment can lead back to it. */
   origin?: KnownDestination;
@@ -21,7 +25,7 @@ export interface Payment {
   button: string;
   /** The receiver as the confirmation shows them, or another text that the payment is booked with. */
   receiver?: string;
-  /** The booked amounts that the confirmation shows. Those by which the balances change if absent. */
+  /** Returns the booked amounts that the confirmation shows. By default, the changes of the balances. */
   getBooked?: (transaction: Transaction) => string[];
   /** Title of the result. */
   result: string;

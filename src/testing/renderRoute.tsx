@@ -13,7 +13,7 @@ import { wait } from './phone';
 import { readTexts } from './readTexts';
 import { AppProviders } from './renderScreen';
 
-// Would load some twenty more screens.
+// Preloading would load some twenty more screens.
 jest.mock('@/app/navigation/preload', () => ({
   preloadHome: async () => undefined,
   preloadNextScreens: () => undefined,
@@ -33,8 +33,8 @@ afterEach(async () => {
 });
 
 /**
- * Opens a route in the real application, as the customer sees it whom `signIn` of the sandbox has logged in.
- * From there the test can go on to every other screen. Returns the texts of the screen.
+ * Opens a route in the real application for the customer whom `sandbox.signIn` has logged in. From there the test
+ * can go on to every other screen. Returns the texts of the screen.
  */
 export async function renderRoute(
   route: KnownDestination,

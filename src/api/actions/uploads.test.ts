@@ -9,6 +9,7 @@ const sandbox = testSandbox();
 const file = 'data:video/mp4;base64,AAAA';
 
 beforeEach(() => sandbox.signIn('argentina@zelto.test'));
+afterEach(() => jest.useRealTimers());
 
 test('sends an avatar as multipart form data', async () => {
   const outcome = await store.dispatch(changeAvatar({ path: file }));
@@ -42,7 +43,6 @@ describe('the video of a second-factor reset', () => {
     await jest.advanceTimersByTimeAsync(9 * 60_000);
     slow.release();
     expect((await uploading)?.type).toBe('UPLOAD_FILE_SUCCESS_S3_RESET');
-    jest.useRealTimers();
   });
 
   test("doesn't count as uploaded if the storage refuses it", async () => {

@@ -8,7 +8,7 @@ import { chooseFirstRoute } from '@/app/startup/firstRoute';
 import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
 import { store } from '@/store/store';
 import { beAwayFor, getScreenName, openLink, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
-import { fillInTradeTransfer } from '@/testing/payments';
+import { fillInTradeTransfer, RECEIVER_CHANGED } from '@/testing/payments';
 import { alerts, spendInBackground, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
@@ -111,11 +111,7 @@ test('warns a customer who is sending coins if a link has changed the receiver w
   const locked = await openLink(`zelto://send/crypto/${second}/polygon/ETH/0.01`);
   expect(locked).toContain('Log in with your PIN');
   expect(locked).not.toContain(second);
-  const texts = await typeOnKeypad(PIN);
-  expect(texts).toContain(second);
-  expect(texts).toContain(
-    "The recipient's details have changed. Check who gets the money and confirm again.",
-  );
+  expect(await typeOnKeypad(PIN)).toEqual(expect.arrayContaining([second, RECEIVER_CHANGED]));
 });
 
 test('shows the result of a transfer after the unlock if it has ended while the application was locked', async () => {
@@ -131,7 +127,7 @@ test('shows the result of a transfer after the unlock if it has ended while the 
   expect(await typeOnKeypad(PIN)).toContain('Transfer in process');
 });
 
-test('after a lost response, shows the result of a transfer at the unlock if it became known while the application was locked', async () => {
+test('shows the result of a transfer after the unlock if its response was lost while the application was locked', async () => {
   await openWithPin('trader@zelto.test', { name: 'ZeltoTradeTransfer' });
   await fillInTradeTransfer('BTC', '0,001');
   const path = '/api/v3/balance/internal-movement/';
@@ -209,6 +205,7 @@ test.each([
   {
     what: 'a logout while the home screen is loading',
     slowUrl: /./,
+    // When the customer returns, the home screen loads its data again. Such a short absence needs no PIN.
     start: () => beAwayFor(120_000),
     end: () => logout(),
   },
@@ -221,6 +218,7 @@ test.each([
       await press('btn-send-confirm');
       expect(sandbox.getSent('/api/v3/transactions/')).toHaveLength(1);
     },
+    // Without a full logout, the PIN and the customer's data stay on the phone.
     end: () => logout(false),
   },
 ])('after $what, the next customer sees nothing of the previous one', async ({ slowUrl, start, end }) => {
@@ -228,10 +226,11 @@ test.each([
   await openWithPin(email, { name: 'BottomTabNavigator' });
   const stopAutoRefresh = startAutoRefresh();
   const { fetch } = globalThis;
-  const late = Promise.withResolvers<void>();
+  // The responses to the slow requests arrive only after the next customer has logged in.
+  const nextLogin = Promise.withResolvers<void>();
   const slowConnection = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
     const response = await fetch(url, options);
-    if (slowUrl.test(String(url))) await late.promise;
+    if (slowUrl.test(String(url))) await nextLogin.promise;
     return response;
   });
   await start();
@@ -241,8 +240,9 @@ test.each([
 
   // This customer has no money and no transactions.
   const home = await openWithPin('new@zelto.test', { name: 'BottomTabNavigator' });
-  late.resolve();
+  nextLogin.resolve();
   const laterHome = await readTexts();
+  // Prices may have changed in the meantime. The amounts of this customer are all 0.
   const withoutPrices = (texts: string[]) => texts.filter((text) => !/[1-9]/.test(text));
   expect(home).toEqual(expect.arrayContaining(['0,00', 'No recent transactions']));
   expect(withoutPrices(laterHome)).toEqual(withoutPrices(home));

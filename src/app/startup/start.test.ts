@@ -115,7 +115,7 @@ test.each([
     expectedMessage: undefined,
   },
 ])(
-  'if $what, the application starts with $firstRoute, and a message is shown only once',
+  'if $what, the application starts with $firstRoute, and the next start shows no message',
   async ({ damage, firstRoute, expectedMessage }) => {
     await logIn();
     damage();

@@ -52,7 +52,7 @@ test('a plastic card is sent to the address on the screen, and only its own last
   expect(joinTexts(await press('Got it'))).toContain(`•••• ${lastDigits}`);
 });
 
-test('a new PIN unlocks a card, which hides its data while it is frozen and after the customer has left the screen', async () => {
+test('a new PIN unlocks a blocked card', async () => {
   const customer = 'tarjeta@zelto.test';
   await sandbox.signIn(customer);
   sandbox.control.stopCard(customer, 'pin');
@@ -62,7 +62,10 @@ test('a new PIN unlocks a card, which hides its data while it is frozen and afte
   expect(joinTexts(await press('Change PIN'))).toContain("You've changed your PIN");
   expect(getMainCard(holder)).toMatchObject({ pin: '9753' });
   expect(joinTexts(await press('Got it'))).not.toContain('Generate a new PIN');
+});
 
+test('a card hides its data while it is frozen and after the customer has left the screen', async () => {
+  const holder = await openCard('tarjeta@zelto.test');
   sandbox.control.failNext('*/cards/*', 409, { detail: 'Not now' }, { method: 'PUT' });
   expect(joinTexts(await press('btn-pause'))).not.toContain('Frozen card');
   expect(joinTexts(await press('btn-pause'))).toContain('Frozen card');

@@ -12,6 +12,7 @@ import {
   type,
   waitForText,
 } from '@/testing/customer';
+import { PRICE_CHANGED } from '@/testing/payments';
 import { alerts, PRICE_EXPIRY_MS, sleep, update, wait } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getInvestor } from '../../../../sandbox/world/defi/investments';
@@ -32,11 +33,11 @@ async function openInvestment(params: RouteParams['DefiInvestmentsDetail']): Pro
   return joinTexts(await renderRoute({ name: 'DefiInvestmentsDetail', params }));
 }
 
-const PRICE_CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
+// The customer's investments, with their ids in the sandbox.
+const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
+const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
 
-test('withdraws a part, and then everything together with the yields of another day, while the protocol takes no deposits', async () => {
-  // The id of the customer's investment in the sandbox.
-  const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
+test('while a protocol takes no deposits, customers can withdraw a part, and later the rest with its new yields', async () => {
   // A second investment in the same coin, which must not be shown in place of the first.
   const { customer, world } = sandbox.control;
   getInvestor(customer(investor), world).invest('STETH', 'LIDO', new Decimal('0.01'));
@@ -89,7 +90,7 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(joinTexts(await press('btn-defi-continue'))).toContain(
     "Fee 0,25% 0,00005 ETH You'll deposit 0,02 ETH",
   );
-  // The fee in percent.
+  // `setup` is the fee of a deposit in percent.
   if (asset) jest.replaceProperty(asset, 'setup', '1');
   sleep(PRICE_EXPIRY_MS);
   const newFee = joinTexts(await press('btn-defi-confirm'));
@@ -107,9 +108,7 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01980000 ETH');
 });
 
-test('the activity of an investment is complete after a failed page, also with hidden yields, and a refused increase can be sent again', async () => {
-  // The id of the customer's investment in the sandbox.
-  const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
+test('the activity of an investment is complete after a page that failed, with and without the yields', async () => {
   await openInvestment(dollars);
   await press('btn-defi-movements');
   sandbox.control.failNext('/defi/api/v1/operations-paginated', 503);
@@ -119,7 +118,9 @@ test('the activity of an investment is complete after a failed page, also with h
   );
   // The deposit was made 29 days ago, and each day has a yield.
   expect((await press('Hide yields')).filter((text) => text === 'Yields')).toHaveLength(29);
+});
 
+test('an increase of a deposit can be sent again after a refusal', async () => {
   await openInvestment(dollars);
   await press('investment_detail_defi_cashin_button');
   await press('btn-defi-use-all');
@@ -134,11 +135,10 @@ test('the activity of an investment is complete after a failed page, also with h
 });
 
 test('shows the same yield after a refresh as on a newly opened screen', async () => {
-  // The id of the customer's investment in the sandbox.
-  const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
   const open = () => renderRoute({ name: 'DefiInvestmentsDetail', params: dollars });
   const readYield = (texts: string[]) => parseAmount(getValue(texts, 'Accumulated so far'));
   await open();
+  // An hour, in which the investment earns.
   sleep(3_600_000);
   await update(async () => refresh());
   // The yield on the screen grows every second.

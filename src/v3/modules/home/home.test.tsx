@@ -29,12 +29,15 @@ const readAmount = (texts: string, pattern: RegExp): number => parseAmount(patte
 test('widgets show the same amounts as the screens that they open', async () => {
   // The prices stay the same.
   sandbox.control.world.clock.stop();
-  await sandbox.signIn('defi@zelto.test');
+  const investor = 'defi@zelto.test';
+  await sandbox.signIn(investor);
   const home = await open({ name: 'BottomTabNavigator' });
   const defi = joinTexts(await press('Go to DeFi'));
   await act(async () => navigationService.goHome());
   const swap = joinTexts(await press('Swap for ZQD'));
-  expect(swap).toContain('You give 2.309.782,48 ARS');
+  // The widget proposes to swap the whole balance.
+  const pesos = sandbox.getBalance(investor, 'ARS').toNumber();
+  expect(readAmount(swap, /You give ([\d.,]+) ARS/)).toBeCloseTo(pesos, 2);
   const balance = await open({ name: 'Balance' });
   const pairs = [
     [readAmount(home, /Funds in DeFi ([\d.,]+) ARS/), readAmount(defi, /Total balance ARS ([\d.,]+) ARS/)],
@@ -92,9 +95,9 @@ test('offers no new card while it is unknown whether the customer has one', asyn
   expect(joinTexts(await press('Retry'))).toContain('Zelto Card •••• 7621');
 });
 
-test('shows balances and prices in the currency that the customer has chosen for them, and the transactions of each coin', async () => {
+test('shows balances and prices in the chosen currency, and for each coin its own transactions', async () => {
   await sandbox.signIn(argentine);
-  // A dialog about balances covers the first visit of this screen.
+  // On the first visit, a dialog covers this screen.
   await open({ name: 'Balance' });
   await open({ name: 'Balance' });
   await press('dropdown-reference-currency');
@@ -162,7 +165,7 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   expect(left).not.toContain('5%');
 });
 
-test('late in the evening, the yields are still those of the local day', async () => {
+test("late in the evening, requests the yields of the customer's day, not of the day in UTC", async () => {
   // 22:30 in Buenos Aires, when the next day has begun in UTC.
   const evening = new Date().setUTCHours(25, 30, 0, 0);
   sleep(evening - Date.now());
@@ -174,18 +177,26 @@ test('late in the evening, the yields are still those of the local day', async (
   ]);
 });
 
-test('marks a favourite, claims a reward and reminds a friend', async () => {
+test('lists a coin among the favourites after it was marked as one', async () => {
   await sandbox.signIn(argentine);
   await open({ name: 'CryptoDetail', params: { currency: 'SOL' } });
   await press('Add to favorites');
   await open({ name: 'Rates' });
   const favorites = await press(/^Favorites/);
   expect(favorites.filter((text) => /^[A-Z]{3,4}$/.test(text))).toEqual(['BTC', 'ETH', 'SOL']);
+});
+
+test('adds a claimed reward to the balance, and shows its mission as explored', async () => {
+  await sandbox.signIn(argentine);
   const getTokens = () => sandbox.getBalance(argentine, 'ZLT').toNumber();
   const before = getTokens();
   await open({ name: 'ZltHome' });
   expect(joinTexts(await press('Claim'))).toContain('Explored Make your first swap');
   expect(getTokens()).toBeCloseTo(before + 100, 8);
+});
+
+test('sends a reminder to an invited friend who has not passed the identity check', async () => {
+  await sandbox.signIn(argentine);
   await open({ name: 'ReferralsHistory' });
   await press('Julia M.');
   await press('Send a reminder');

@@ -77,6 +77,7 @@ test('shows the limits and what is used of them, but no figures while they are u
   sandbox.control.clearFaults();
   await press('Try again');
   const texts = await press('limits-sell');
+  // The second amount is what the customer has sold in this month.
   expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,30\.083,31\sARS/);
 });
 

@@ -12,12 +12,13 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { openedPages, sleep, waitFor } from '@/testing/phone';
+import { openedPages, PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
 
 const sandbox = testSandbox();
 const argentine = 'argentina@zelto.test';
+const uruguayan = 'uruguay@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
 const getSentTrades = () => sandbox.getSent(TRANSACTIONS);
 const refuseNextTrade = () =>
@@ -59,9 +60,9 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
   ]);
 });
 
-test('sells the whole balance of the coin that was chosen last with the fee in ZLT, and offers that coin for the next sale', async () => {
+test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offers the same coin for the next sale', async () => {
   await sandbox.signIn(argentine);
-  // The home screen has loaded whether there are rewards in ZLT.
+  // The home screen would load that there are rewards in ZLT. Without them, the fee can't be paid in ZLT.
   store.dispatch(setStateZLT(true));
   await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
   expect(await typeOnKeypad('1')).toContain("You don't have enough balance");
@@ -130,7 +131,7 @@ test('after the phone has slept, shows a new price before the customer can agree
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
   await press('Use max');
   const oldQuote = await press('Preview swap');
-  sleep(61_000);
+  sleep(PRICE_EXPIRY_MS);
   const newQuote = await press('Confirm swap');
   expect(getSentTrades()).toEqual([]);
   expect(getValue(newQuote, 'You get')).not.toBe(getValue(oldQuote, 'You get'));
@@ -146,7 +147,6 @@ test('after the phone has slept, shows a new price before the customer can agree
 });
 
 describe('a purchase that is paid elsewhere', () => {
-  const uruguayan = 'uruguay@zelto.test';
   const getPurchase = () => sandbox.getLastTransaction(uruguayan);
   beforeEach(() => sandbox.signIn(uruguayan));
 
@@ -200,7 +200,7 @@ describe('a sale that is paid out at once', () => {
       data: { email: 'marisol@mail.example' },
     },
     {
-      email: 'uruguay@zelto.test',
+      email: uruguayan,
       // There is only one method, so the customer needn't choose.
       method: undefined,
       confirmed: ['Banco Río Negro', 'Savings 00123456789'],
@@ -224,22 +224,31 @@ describe('a sale that is paid out at once', () => {
     expect(getSentTrades()).toMatchObject([{ amount: '0.01', gateway_data: data }]);
   });
 
-  test('needs a validated bank account, and is reported as failed if the bank sends the money back', async () => {
-    const email = 'uruguay@zelto.test';
-    await sandbox.signIn(email);
-    const { customer, world } = sandbox.control;
-    addBankAccount({ bank_name: 'Banco Nuevo' }, customer(email), world);
+  const openBankAccounts = async () => {
+    await sandbox.signIn(uruguayan);
     const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.01' };
-    await renderRoute({ name: 'SellAccountBankTransfer', params });
+    return renderRoute({ name: 'SellAccountBankTransfer', params });
+  };
+
+  test("can't go to a bank account that is not validated yet", async () => {
+    const { customer, world } = sandbox.control;
+    addBankAccount({ bank_name: 'Banco Nuevo' }, customer(uruguayan), world);
+    await openBankAccounts();
     await press('Banco Nuevo');
     expect(getScreenName()).toBe('SellAccountBankTransfer');
     await press('Banco Río Negro');
+    expect(getScreenName()).toBe('ConfirmCashOutGlobal');
+  });
+
+  test('is reported as failed if the bank sends the money back', async () => {
+    await openBankAccounts();
+    await press('Banco Río Negro');
     const result = await press('btn-cash-out-global-confirm-continue');
-    const sale = sandbox.getLastTransaction(email);
+    const sale = sandbox.getLastTransaction(uruguayan);
     expect(result).toContain(
       `UYU ${Number(sale?.amount).toLocaleString('es-UY', { minimumFractionDigits: 2 })}`,
     );
-    sandbox.control.advanceTransaction(email, sale?.id ?? '', 'CAN');
+    sandbox.control.advanceTransaction(uruguayan, sale?.id ?? '', 'CAN');
     await waitFor(() => expect(getScreenName()).toBe('TransactionResult'));
     expect(await readTexts()).toContain('Sale rejected');
   });

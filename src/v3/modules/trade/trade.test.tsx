@@ -6,7 +6,7 @@ import { fillInTradeTransfer } from '@/testing/payments';
 import { PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
-import { getOrders } from '../../../../sandbox/world/trading/orders';
+import { BUY, getOrders, kinds, type OrderKind, SELL } from '../../../../sandbox/world/trading/orders';
 
 const sandbox = testSandbox();
 const trader = 'trader@zelto.test';
@@ -27,19 +27,10 @@ async function openPair(order_type: 'buy' | 'sell', pair_code = 'BTC_USDT'): Pro
   await renderRoute({ name: 'ZeltoTradeCurrencyResume', params });
 }
 
-// The values of "subtype" in requests.
-const LIMIT = 1;
-const MARKET = 2;
-const STOP_LIMIT = 3;
-const TRAILING_STOP = 4;
-// The values of "type" in requests.
-const BUY = 1;
-const SELL = 2;
-
 /** Fills in the order form and presses its button. Returns the texts of the screen in one line. */
-async function fillInOrder(subtype: number, fields: Record<string, string>): Promise<string> {
+async function fillInOrder(kind: OrderKind, fields: Record<string, string>): Promise<string> {
   await press('order-type');
-  await press(`order-type-${subtype}`);
+  await press(`order-type-${kind}`);
   for (const [field, text] of Object.entries(fields)) await type(`order-${field}`, text);
   return joinTexts(await press('place-order'));
 }
@@ -53,17 +44,17 @@ async function confirmOrder(): Promise<string> {
 test('a buyer gets the orders that the confirmation has described', async () => {
   await openPair('buy');
   const [dollars, bitcoins] = [getBalance('USDT'), getBalance('BTC')];
-  const market = await fillInOrder(MARKET, { total_amount: '100,5' });
+  const market = await fillInOrder(kinds.market, { total_amount: '100,5' });
   expect(market).toContain('Total to pay (USDT) 100,50 USDT Estimated fee (BTC) 0,00000628 BTC');
   expect(market).toContain('Total to receive ≈ 0,00156378 BTC');
   expect(await confirmOrder()).toContain('Orders: 1');
   expect(getBalance('USDT')).toBeCloseTo(dollars - 100.5, 2);
   expect(getBalance('BTC')).toBeCloseTo(bitcoins + 0.00156378, 8);
 
-  const limit = await fillInOrder(LIMIT, { unit_price: '60.000', total_amount: '50' });
+  const limit = await fillInOrder(kinds.limit, { unit_price: '60.000', total_amount: '50' });
   expect(limit).toContain('Total to pay (USDT) 50,00 USDT');
   expect(await confirmOrder()).toContain('Orders: 2');
-  const trailing = await fillInOrder(TRAILING_STOP, {
+  const trailing = await fillInOrder(kinds.trailingStop, {
     trailing_stop: '2,5',
     unit_price: '66.000',
     amount: '0,001',
@@ -72,17 +63,17 @@ test('a buyer gets the orders that the confirmation has described', async () => 
   expect(await confirmOrder()).toContain('Orders: 3');
   const order = { pair: 'BTC_USDT', type: BUY };
   expect(sandbox.getSent(CREATE_ORDER)).toEqual([
-    { ...order, subtype: MARKET, unit_price: 64_010, request_price: 100.5 },
-    { ...order, subtype: LIMIT, unit_price: 60_000, request_price: 50, fill_or_kill: false },
-    { ...order, subtype: TRAILING_STOP, unit_price: 66_000, amount: 0.001, distance: 2.5 },
+    { ...order, subtype: kinds.market, unit_price: 64_010, request_price: 100.5 },
+    { ...order, subtype: kinds.limit, unit_price: 60_000, request_price: 50, fill_or_kill: false },
+    { ...order, subtype: kinds.trailingStop, unit_price: 66_000, amount: 0.001, distance: 2.5 },
   ]);
 });
 
-test('an order typed with decimal points in Mexico is sent with these prices and this amount', async () => {
+test('in Mexico, points in typed prices and amounts are read as decimal points', async () => {
   sandbox.control.customer(trader).account.country = 'MX';
   sandbox.control.setTradePrice('UNI_USDT', 7.77);
   await openPair('buy', 'UNI_USDT');
-  await fillInOrder(STOP_LIMIT, { stop_loss: '7.795', unit_price: '7.805', amount: '1.250' });
+  await fillInOrder(kinds.stopLimit, { stop_loss: '7.795', unit_price: '7.805', amount: '1.250' });
   await confirmOrder();
   expect(sandbox.getSent(CREATE_ORDER)).toMatchObject([
     { stop_price: 7.795, unit_price: 7.805, amount: 1.25 },
@@ -100,12 +91,12 @@ test.each([
     await openPair('sell');
     const dollars = getBalance('USDT');
     await press('order-type');
-    await press(`order-type-${MARKET}`);
+    await press(`order-type-${kinds.market}`);
     const first = joinTexts(await type('order-amount', '0,001'));
     expect(first).toContain('Estimated price 64.000,00 USDT');
     if (isConfirmed) expect(joinTexts(await press('place-order'))).toContain('Total to receive ≈ 63,74 USDT');
     sandbox.control.setTradePrice('BTC_USDT', 50_000);
-    sleep(3_600_000);
+    sleep(PRICE_EXPIRY_MS);
     const button = isConfirmed ? 'confirm-order' : 'place-order';
     const second = joinTexts(await press(button));
     expect(second).toContain('Estimated price 50.000,00 USDT');
@@ -125,7 +116,7 @@ test.each([
   settings.confirm_new_orders = isConfirmed;
   await openPair('sell');
   await press('order-type');
-  await press(`order-type-${MARKET}`);
+  await press(`order-type-${kinds.market}`);
   await type('order-amount', '0,001');
   if (isConfirmed) await press('place-order');
   sleep(PRICE_EXPIRY_MS);
@@ -141,7 +132,7 @@ test.each([
 test('a refused order can be placed again, and one without a response is placed only once', async () => {
   await openPair('sell');
   const bitcoins = getBalance('BTC');
-  await fillInOrder(STOP_LIMIT, { stop_loss: '60.000', unit_price: '59.000', amount: '0,001' });
+  await fillInOrder(kinds.stopLimit, { stop_loss: '60.000', unit_price: '59.000', amount: '0,001' });
   sandbox.control.failNext(CREATE_ORDER, 409, { message: 'Not now' });
   expect(await confirmOrder()).toContain('Not now');
 
@@ -152,7 +143,7 @@ test('a refused order can be placed again, and one without a response is placed 
   await press('place-order');
   await waitForText(/Orders: 2/);
   expect(sandbox.getSent(CREATE_ORDER)).toMatchObject([
-    { type: SELL, subtype: STOP_LIMIT, unit_price: 59_000, stop_price: 60_000, amount: 0.001 },
+    { type: SELL, subtype: kinds.stopLimit, unit_price: 59_000, stop_price: 60_000, amount: 0.001 },
   ]);
   expect(getBalance('BTC')).toBeCloseTo(bitcoins - 0.001, 8);
 });
@@ -172,27 +163,36 @@ test('another pair has an empty order form, and orders of its own that can be ca
   expect(getBalance('USDT')).toBeCloseTo(dollars + 120, 1);
 });
 
-test('the history shows all orders or those that match the filters, without an order that was just cancelled', async () => {
+// Buttons above the list of orders.
+const ALL_FILTERS = 'tag-order-filter-0';
+const OPEN_ORDERS = 'tag-order-filter-1';
+
+test('an order can be cancelled again if the response was lost, and then disappears from the open orders', async () => {
   await renderRoute({ name: 'ZeltoTradeOrders' });
-  await fireEvent(screen.getByTestId('trade-orders'), 'endReached');
-  const all = joinTexts(await readTexts());
-  const orders = getOrders(sandbox.control.customer(trader), sandbox.control.world);
-  expect(all.match(/\w+\/USDT/g)).toHaveLength(orders.length);
-  const open = joinTexts(await press('tag-order-filter-1'));
+  const open = joinTexts(await press(OPEN_ORDERS));
   expect(open.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'ETH/USDT', 'BTC/USDT']);
   expect(joinTexts(await press('ETH/USDT'))).toMatch(/Pair ETH\/USDT .* Total remaining 0,045\d+ ETH/);
-  // If the response is lost, the order may still be open.
   sandbox.control.fault('/trade/v2/market/my_orders/', { method: 'DELETE', loss: 'drop' });
   await press('norvela-button-orders-detail');
   expect(joinTexts(await press('Yes, cancel it'))).toMatch(/^Order details .* Open /);
   await press('norvela-button-orders-detail');
   const left = joinTexts(await press('Yes, cancel it'));
   expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
+});
 
-  await press('tag-order-filter-0');
+test('the history shows all orders, or only those that match the filters', async () => {
+  await renderRoute({ name: 'ZeltoTradeOrders' });
+  await fireEvent(screen.getByTestId('trade-orders'), 'endReached');
+  const all = joinTexts(await readTexts());
+  const orders = getOrders(sandbox.control.customer(trader), sandbox.control.world);
+  expect(all.match(/\w+\/USDT/g)).toHaveLength(orders.length);
+
+  await press(OPEN_ORDERS);
+  await press(ALL_FILTERS);
   await press('filter-pair');
   await press('ETH/USDT');
   await press('change-pair-button');
+  // Removes the filter for open orders again.
   await press('tag-order-filter-opened-orders');
   await press('tag-order-filter-executed-orders');
   await press('tag-order-filter-sell');

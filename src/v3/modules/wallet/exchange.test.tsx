@@ -1,5 +1,6 @@
 import { testSandbox } from '@/api/testing/testSandbox';
 import { beAwayFor, joinTexts, press, type } from '@/testing/customer';
+import { PRICE_CHANGED } from '@/testing/payments';
 import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet } from './testing/openWallet';
@@ -22,11 +23,12 @@ async function chooseSwap(from: string, to: string) {
   await press(`swap-token-${to}`);
 }
 
-test('swaps only for a price that is shown, still valid, and for the typed amount', async () => {
+test('swaps only the typed amount, and only at a price that is shown and still valid', async () => {
   const order = '/orvane/accounts/1/v1/swap/order';
   await openWallet(sandbox);
   await chooseSwap('DAI', 'UNI');
   await type('swap-amount', '2');
+  // The amount to receive stands after the button "Use max".
   const received = readAmount(joinTexts(await press('Preview swap')), 'Use max');
   const switched = joinTexts(await press('swap-switch'));
   expect(switched).toContain('UNI Balance: 48 UNI');
@@ -37,6 +39,7 @@ test('swaps only for a price that is shown, still valid, and for the typed amoun
   await press('Preview swap');
   expect(joinTexts(await type('swap-amount', '3'))).toContain('0,00 UNI Preview swap');
   await press('Preview swap');
+  // A price is valid for 30 seconds.
   sleep(31_000);
   await press('Confirm swap');
   expect(sandbox.getSent(order)).toEqual([]);
@@ -50,7 +53,7 @@ test('swaps only for a price that is shown, still valid, and for the typed amoun
   expect(sandbox.getSent(order).map(({ amount }) => amount)).toEqual(Array(2).fill(`3${'0'.repeat(18)}`));
 });
 
-test('swaps a coin in three steps, each for the same amount', async () => {
+test('wraps a coin, approves its use and swaps it, with the same amount in each step', async () => {
   await openWallet(sandbox);
   await chooseSwap('ETH', 'DAI');
   await press('swap-use-max');
@@ -71,6 +74,7 @@ test('swaps a coin in three steps, each for the same amount', async () => {
   const [{ amount } = {}] = sandbox.getSent('/orvane/accounts/1/v1/swap/classic');
   expect(Number(amount) / 1e18).toBeCloseTo(Number(readAmount(review, "You'll pay")), 8);
   const [approval] = sandbox.getSent('/orvane/accounts/1/v1/signAndSend');
+  // The approval contains the amount as a hexadecimal number with 64 digits.
   expect(approval?.data).toContain(BigInt(String(amount)).toString(16).padStart(64, '0'));
   expect(sandbox.getSent('/orvane/accounts/1/v1/swap/order')).toEqual([expect.objectContaining({ amount })]);
 });
@@ -83,12 +87,12 @@ async function confirmByCode() {
 }
 
 test.each([
-  ['56', 'bsc', 'BNB_ARS'],
-  ['42161', 'Arbitrum', 'ETH_ARS'],
-  ['137', 'Polygon', 'MATIC_ARS'],
+  { network: 'bsc', chain: '56', currency_pair: 'BNB_ARS' },
+  { network: 'Arbitrum', chain: '42161', currency_pair: 'ETH_ARS' },
+  { network: 'Polygon', chain: '137', currency_pair: 'MATIC_ARS' },
 ])(
-  'buys the coin of network %s for that network, and only at a fee that was shown',
-  async (chain, network, currency_pair) => {
+  'buys the coin of the network $network for that network, and only at a fee that was shown',
+  async ({ network, chain, currency_pair }) => {
     // For MATIC, the exchange returns the fee of another network that also has this coin.
     const otherFee = { network: 'ethereum', low: '9' };
     sandbox.control.fault('*/network-fee/MATIC/', { status: 200, body: otherFee, times: 'always' });
@@ -99,7 +103,7 @@ test.each([
     await type('cash-in-fiat-amount', '50000,5');
     await press('cash-in-fiat-continue');
     sandbox.control.changeFee('balance', 'BUY', '4');
-    expect(joinTexts(await beAwayFor(PRICE_EXPIRY_MS))).toContain('The price or the fee has changed');
+    expect(await beAwayFor(PRICE_EXPIRY_MS)).toContain(PRICE_CHANGED);
     await press('confirm-cash-in-orvane');
     sandbox.control.changeFee('balance', 'BUY', '5');
     sleep(PRICE_EXPIRY_MS);
@@ -120,9 +124,9 @@ test.each([
 );
 
 test.each([
-  ['56', 'bsc'],
-  ['137', 'polygon'],
-])('moves a whole balance over network %s, less the fee that was shown last', async (chain, network) => {
+  { network: 'bsc', chain: '56' },
+  { network: 'polygon', chain: '137' },
+])('moves a whole balance over $network, less the fee that was shown last', async ({ network, chain }) => {
   await openWallet(sandbox);
   await press('Deposit');
   await press('Transfer from Zelto wallet');
@@ -139,9 +143,9 @@ test.each([
   const [amount, network_fee] = ["You'll deposit", 'Network fee'].map((label) => readAmount(review, label));
   expect(Number(amount) + Number(network_fee)).toBeCloseTo(Number(readAmount(form, 'Balance')), 7);
 
-  sandbox.control.fault(PAYMENTS, { method: 'POST', processed: true, loss: 'drop' });
   expect(review).not.toContain('Total balance');
-  // The form closes, because another press could move the coins twice.
+  sandbox.control.fault(PAYMENTS, { method: 'POST', processed: true, loss: 'drop' });
+  // The home screen takes the place of the form, because another press could move the coins twice.
   expect(joinTexts(await press('send-trx-button'))).toContain('Total balance');
   expect(alerts).toEqual([expect.stringContaining("We didn't get an answer")]);
   const address_to = getWalletAddress(EMAIL);

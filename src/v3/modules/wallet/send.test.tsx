@@ -49,7 +49,7 @@ test.each([
     decimals: 18,
     steps: [typeAmount, chooseFastest],
     detail: 'Priority High',
-    balance: /319,25 DAI/,
+    homeText: /319,25 DAI/,
   },
   {
     what: "a token at the customer's own fees",
@@ -58,7 +58,7 @@ test.each([
     decimals: 18,
     steps: [typeAmount, setOwnFees],
     detail: 'Priority Advanced',
-    balance: /319,25 DAI/,
+    homeText: /319,25 DAI/,
   },
   {
     what: 'an amount in dollars',
@@ -67,7 +67,7 @@ test.each([
     decimals: 18,
     steps: [typeDollars],
     detail: '≈ 100,00 USD',
-    balance: /1,20\d+ ETH/,
+    homeText: /1,20\d+ ETH/,
   },
   {
     what: 'the whole balance of a coin',
@@ -76,7 +76,7 @@ test.each([
     decimals: 18,
     steps: [pressMax],
     detail: 'BNB Chain (BEP-20)',
-    balance: /You'll need BNB to pay fees/,
+    homeText: /You'll need BNB to pay fees/,
   },
   {
     what: 'a part of a balance after "max"',
@@ -85,9 +85,9 @@ test.each([
     decimals: 6,
     steps: [pressMax, typeAmount],
     detail: 'Polygon (MATIC)',
-    balance: /56,7 USDT/,
+    homeText: /56,7 USDT/,
   },
-])('sends $what exactly as confirmed', async ({ network, token, decimals, steps, detail, balance }) => {
+])('sends $what exactly as confirmed', async ({ network, token, decimals, steps, detail, homeText }) => {
   await openWallet(sandbox);
   await press('network-selector');
   await press(network);
@@ -109,7 +109,7 @@ test.each([
   // Fees have 18 decimals and are rounded to 8.
   expect(review).toContain(`Network fee ${formatUnits((fee + 5_000_000_000n) / 10_000_000_000n, 8)}`);
   expect(review).toContain(detail);
-  expect(home).toMatch(balance);
+  expect(home).toMatch(homeText);
 });
 
 const confirm = async () => {
@@ -149,6 +149,7 @@ test.each([
   {
     what: "doesn't unlock the keys",
     path: '/api/users/get-orvane-token',
+    // The first of these requests is sent before the customer presses a button.
     fault: { status: 400, body: ['Try later'], times: 2 },
     message: 'Try later',
     prepareRetry: stay,
@@ -168,18 +169,26 @@ test.each([
   },
 );
 
-test("sends to a name while it has the same address, but neither to a mistyped address nor to the token's own contract", async () => {
+async function openTransfer() {
   await openWallet(sandbox);
   await press('Send');
   await press('send-UNI');
-  const search = async (recipient: string) => {
-    await type('destination', recipient);
-    return joinTexts(await submit('destination'));
-  };
+}
+const search = async (recipient: string) => {
+  await type('destination', recipient);
+  return joinTexts(await submit('destination'));
+};
+
+test("finds no recipient for a mistyped address, the token's own contract or an unknown name", async () => {
+  await openTransfer();
   const contract = createNamedAddress('1:UNI');
   for (const recipient of [RECIPIENT.slice(0, -1), contract, contract.toLowerCase()])
     expect(await search(recipient)).toMatch(/Invalid address$/);
   expect(await search('nobody.eth')).toContain('No results found');
+});
+
+test('sends to a name only while it points to the address that the customer has chosen', async () => {
+  await openTransfer();
   await search('bruna.eth');
   await press('destination-result');
   await type('send-amount', '1,5');

@@ -60,8 +60,8 @@ beforeEach(async () => {
   await plainStorage.setItem('walletConnectUsed', account);
 });
 
-test('signs the message that the customer has read, at the next press if the keys could not be unlocked', async () => {
-  // The first request is sent before the customer presses a button.
+test('signs the message on the screen at the second press if the keys could not be unlocked at the first', async () => {
+  // The first of these requests is sent before the customer presses a button.
   sandbox.control.fault('/api/users/get-orvane-token', { status: 400, body: ['Try later'], times: 2 });
   await openWallet(sandbox);
   const message = `0x${Buffer.from('Hola').toString('hex')}`;
@@ -74,7 +74,7 @@ test('signs the message that the customer has read, at the next press if the key
   ]);
 });
 
-test("sends a site's payment on the network that the site names, and the customer's open transfer afterwards on its own", async () => {
+test("sends a site's payment on the network that the site names, and then the customer's transfer on the wallet's network", async () => {
   await openWallet(sandbox);
   await press('Send');
   await press('send-DAI');
@@ -111,6 +111,7 @@ test.each([
     what: 'the customer refuses',
     button: 'cancel-pairing-button',
     fault: {},
+    // The customer is back on the home screen.
     text: 'Total balance',
     sentCount: 0,
     siteMessage: 'User rejected methods.',

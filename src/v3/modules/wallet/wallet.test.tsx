@@ -61,20 +61,20 @@ test('asks for a missing identity check, unless the customer leaves the screen a
 
 test('shows the "coming soon" page only once it is certain that the wallet is disabled', async () => {
   jest.useFakeTimers();
-  const tell = (action: AppAction) =>
+  const dispatch = (action: AppAction) =>
     act(async () => {
       store.dispatch(action);
       jest.advanceTimersByTime(100);
     });
-  const isToCome = () => screen.queryByTestId('orvane-continue-button') !== null;
+  const isComingSoon = () => screen.queryByTestId('orvane-continue-button') !== null;
   // The short identity check is enough for the wallet.
   const schemas = [{ schema: 'SHORT', status: 'OK' }];
-  await tell(getAccountSuccess({ ...store.getState().account.data, username: 'ana', schemas }));
+  await dispatch(getAccountSuccess({ ...store.getState().account.data, username: 'ana', schemas }));
   await open(OrvaneNavigation);
-  expect(isToCome()).toBe(false);
-  await tell(getFeaturesFailure('Error'));
+  expect(isComingSoon()).toBe(false);
+  await dispatch(getFeaturesFailure('Error'));
   expect(screen.getByRole('alert')).toBeOnTheScreen();
-  await tell(getFeaturesSuccess({ data: { products: [] } }));
-  expect(isToCome()).toBe(true);
+  await dispatch(getFeaturesSuccess({ data: { products: [] } }));
+  expect(isComingSoon()).toBe(true);
   jest.useRealTimers();
 });

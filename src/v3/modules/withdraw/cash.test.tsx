@@ -12,11 +12,13 @@ import {
 } from '@/testing/customer';
 import { openedPages, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
+import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
 
 const sandbox = testSandbox();
 const argentine = 'argentina@zelto.test';
 const brazilian = 'brasil@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
+const ACCOUNTS = '/api/v3/bankaccounts/';
 const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
 
 test.each([
@@ -177,8 +179,7 @@ test('withdraws to Mercado Pago once a deposit from there has arrived', async ()
   expect(await press('btn-cashout-amount-continue')).toContain(argentine);
 });
 
-test('keeps the form of a bank account open until the account is saved, even if the response is lost', async () => {
-  const ACCOUNTS = '/api/v3/bankaccounts/';
+test('keeps the form of a bank account open until the account is saved', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'BankAccounts' });
   await press('btn-add-bank-account');
@@ -199,7 +200,13 @@ test('keeps the form of a bank account open until the account is saved, even if 
   sandbox.control.fault(ACCOUNTS, { method: 'POST', processed: true, loss: 'drop' });
   expect(await press('btn-bank-form-continue')).toContain('CBU 00701234 20000007654321');
   expect(getScreenName()).toBe('BankAccounts');
+});
 
+test('lists a bank account until its deletion has succeeded', async () => {
+  const { customer, world } = sandbox.control;
+  addBankAccount({ bank_name: 'Banco Sur' }, customer(argentine), world);
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'BankAccounts' });
   sandbox.control.failNext(`${ACCOUNTS}*`, 400, {}, { method: 'DELETE' });
   await press('Banco Sur');
   expect(await press('btn-delete-bank-account')).toContain('Banco Sur');
@@ -324,12 +331,13 @@ test('opens an account in dollars for the price on the screen, and shows its num
   expect(parseAmount(shownCost)).toBeCloseTo(balance - getBalance(), 8);
 });
 
-test('says that no account in dollars was opened, even if the customer was asked to wait before', async () => {
+test('if the exchange refuses an account in dollars after a long wait, says that none was opened', async () => {
   await openDollarAccountPayment();
   const refusal = { method: 'POST', status: 400, body: {} };
   const response = sandbox.control.hold('/api/v4/banking/bridge/accounts/', refusal);
   const paying = press('Pay and open account');
   await response.arrived;
+  // `wait` would first wait for the response.
   await update(() => jest.advanceTimersByTimeAsync(20_000));
   expect(screen.queryByText("We're opening your account")).not.toBeNull();
   response.release();

@@ -16,7 +16,7 @@ jest.mock('@/platform/formFile', () => require('@/platform/formFile.web'));
 
 const sandbox = testSandbox();
 
-const CODE = 'two-factor-screen-otp-input';
+const CODE_FIELD = 'two-factor-screen-otp-input';
 const PASSWORD = 'Zelto1234';
 
 const lastCode = (email: string) => sandbox.control.lastMessage(email)?.code ?? '';
@@ -60,11 +60,11 @@ test.each([
     email: 'sms@zelto.test',
     async confirm(email: string) {
       const first = lastCode(email);
-      await type(CODE, first === '000000' ? '111111' : '000000');
+      await type(CODE_FIELD, first === '000000' ? '111111' : '000000');
       const texts = await press('btn-two-factor-screen-continue');
       expect(texts).toContain('The 2FA you entered is wrong');
       expect(lastCode(email)).not.toBe(first);
-      await type(CODE, lastCode(email));
+      await type(CODE_FIELD, lastCode(email));
       await press('btn-two-factor-screen-continue');
     },
   },
@@ -74,7 +74,7 @@ test.each([
     async confirm(email: string) {
       sandbox.control.fault('/authentication/login/', { loss: 'drop', processed: true });
       const first = lastCode(email);
-      await type(CODE, first);
+      await type(CODE_FIELD, first);
       const texts = await press('btn-two-factor-screen-continue');
       expect(texts).toEqual(expect.arrayContaining([first, 'Connection problem. Try again']));
       // The exchange has accepted this code already and sends another one.
@@ -82,7 +82,7 @@ test.each([
       expect(again).toContain('Check your text messages');
       expect(again).not.toContain('The 2FA you entered is wrong');
       expect(lastCode(email)).not.toBe(first);
-      await type(CODE, lastCode(email));
+      await type(CODE_FIELD, lastCode(email));
       await press('btn-two-factor-screen-continue');
     },
   },
@@ -91,10 +91,10 @@ test.each([
     email: 'code@zelto.test',
     async confirm(email: string) {
       await press('btn-enter-email-code');
-      await type(CODE, '000000');
+      await type(CODE_FIELD, '000000');
       expect([alerts, getScreenName()]).toEqual([['The code is not valid.'], 'VerifyEmailCode']);
       await press('btn-enter-email-code');
-      await type(CODE, lastCode(email));
+      await type(CODE_FIELD, lastCode(email));
     },
   },
   {
@@ -240,7 +240,7 @@ test('a code by text message adds a code generator, whose code then removes the 
   await press('Zelto Code');
   await press('btn-create-method');
   await press(/54 9 11/);
-  await type(CODE, lastCode(email));
+  await type(CODE_FIELD, lastCode(email));
   await press('btn-two-factor-screen-continue');
   expect(await press('btn-continue')).toContain("You've activated a new 2FA method");
   await press('See my methods');

@@ -82,6 +82,7 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
 ])('the list shows %s', (_what, values, texts) => {
   const row = getMovementRow(movement(values), t);
   expect([row?.title, row?.amount, row?.secondAmount]).toEqual(texts);
+  // An amount without a sign has not moved any money, so it is crossed out.
   const hasNoSign = /^\d/.test(row?.amount ?? '');
   expect(row?.isCrossedOut ?? false).toBe(hasNoSign);
   expect(getMovementDetail(movement(values), { t, getCashbackPercentage: () => 8 }) === undefined).toBe(
