@@ -176,11 +176,13 @@ function getKeysAfterInnerChange(text: string, shown: string, mask: AmountMask):
 
   const unchangedLength = prefixLength + suffixLength;
   const isReplaced = unchangedLength < shown.length && unchangedLength < text.length;
-  if (isReplaced) return text;
-
   const suffixStart = text.length - suffixLength;
-  const prefix = removeThousandSeparators(text.slice(0, prefixLength), mask);
   const inserted = text.slice(prefixLength, suffixStart);
+  // If a digit was replaced by another one, the separators are still those that the field has added.
+  const isDigitReplaced = text.length === shown.length && /^\d+$/.test(inserted);
+  if (isReplaced && !isDigitReplaced) return text;
+
+  const prefix = removeThousandSeparators(text.slice(0, prefixLength), mask);
   const suffix = removeThousandSeparators(text.slice(suffixStart), mask);
   return prefix + inserted + suffix;
 }

@@ -97,6 +97,14 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     expect([pasted?.shown, typeKeys(text, mask).shown]).toEqual([price, price]);
   });
 
+  test.each([
+    ['1234', '1.334', '1334'],
+    ['1234567', '1.876.543', '1876543'],
+  ])('%s coins, changed to "%s" by replacing digits, become %s', (keys, text, amount) => {
+    const mask = createMarketMask(settings, 8);
+    expect(updateAmountField(text, typeAll(keys, mask), mask)?.amount).toBe(amount);
+  });
+
   test('deleting a decimal never turns the others into thousands, whatever the market price is', () => {
     const mask = { ...createMarketMask(settings, 4), expectedAmount: 1_000 };
     const typed = typeKeys('1,2345', mask);
