@@ -57,7 +57,8 @@ export default function ReceiveTokens() {
   const token = sendableToken ?? selectedToken;
   const { currency, price, fee } = token;
   const { isPending, cashIn } = useCashIn({
-    value: sendableToken && [fee],
+    // A change of the fee is only announced in the review, because the customer confirms nothing before.
+    value: sendableToken && isReviewOpen ? [fee] : undefined,
     fetchFresh: () => fetchFees(currency),
   });
 

@@ -132,6 +132,8 @@ test.each([
   await press('Transfer from Zelto wallet');
   await press(`select-network-${chain}`);
   const form = joinTexts(await press('receive-token-USDT'));
+  sandbox.control.changeNetworkFee(network, 2);
+  expect(joinTexts(await beAwayFor(PRICE_EXPIRY_MS))).not.toContain('confirm again');
   await press('receive-token-unit');
   await press('receive-token-max');
   await press('continue-receive-token-button');
