@@ -118,10 +118,14 @@ export function updateAmountField(
   // Arabic keyboards have their own decimal separator.
   const latinText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
   const typedKeys = getTypedKeys(latinText, previous, mask);
-  const isAmountRaised = Number(parseAmount(typedKeys, mask)) > Number(previous.amount);
-  // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234. In this
-  // case, the remaining text is read in the field's own format.
-  const isReadAsShown = isAmountRaised && isRemainder(latinText, previous.shown);
+  const typedAmount = Number(parseAmount(typedKeys, mask));
+  const previousAmount = Number(previous.amount);
+  const hasSameDigits = latinText.replace(/\D/g, '') === previous.shown.replace(/\D/g, '');
+  // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234. Deleting the
+  // comma of "1.234," must not turn the thousands into decimals. In both cases, the remaining text is read in
+  // the field's own format.
+  const isMisread = hasSameDigits ? typedAmount !== previousAmount : typedAmount > previousAmount;
+  const isReadAsShown = isMisread && isRemainder(latinText, previous.shown);
   const keys = isReadAsShown ? removeThousandSeparators(latinText, mask) : typedKeys;
   const amount = parseAmount(keys, isReadAsShown ? { ...mask, expectedAmount: undefined } : mask);
   if (amount === undefined) return undefined;

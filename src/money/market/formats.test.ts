@@ -102,7 +102,12 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['1234567', '1.876.543', '1876543'],
   ])('%s coins, changed to "%s" by replacing digits, become %s', (keys, text, amount) => {
     const mask = createMarketMask(settings, 8);
-    expect(updateAmountField(text, typeAll(keys, mask), mask)?.amount).toBe(amount);
+    expect(updateAmountField(text, typeKeys(keys, mask), mask)?.amount).toBe(amount);
+  });
+
+  test('deleting the decimal separator of 1.234 coins leaves the thousands', () => {
+    const mask = createMarketMask(settings, 8);
+    expect(updateAmountField('1.234', typeKeys('1.234,', mask), mask)?.amount).toBe('1234');
   });
 
   test('deleting a decimal never turns the others into thousands, whatever the market price is', () => {
