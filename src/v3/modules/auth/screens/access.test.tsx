@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { openRoute } from '@/app/shared/navigation';
+import { setCredentials } from '@/app/shared/unlock';
+import { chooseFirstRoute } from '@/app/startup/firstRoute';
 import { testCamera } from '@/components/capture/testCamera';
 import { device } from '@/platform/device';
 import { recordingPermissions } from '@/platform/recordingPermissions';
@@ -18,6 +20,8 @@ const sandbox = testSandbox();
 
 const CODE_FIELD = 'two-factor-screen-otp-input';
 const PASSWORD = 'Zelto1234';
+/** In milliseconds. */
+const TEN_MINUTES = 600_000;
 
 const lastCode = (email: string) => sandbox.control.lastMessage(email)?.code ?? '';
 const lastMail = (email: string) => sandbox.control.lastMessage(email, 'mail');
@@ -36,11 +40,15 @@ async function logIn(email: string, password = PASSWORD) {
 }
 
 test('a logout ends the session, and the next customer gets in with the right password and a new PIN', async () => {
-  await sandbox.signIn('argentina@zelto.test');
+  const first = 'argentina@zelto.test';
+  await sandbox.signIn(first);
+  store.dispatch(setCredentials({ username: first, password: PASSWORD }, '654321'));
   await renderRoute({ name: 'Settings' });
   await press('btn-settings-logout');
   await press('btn-confirm-logout');
   expect(sandbox.control.requests('/api/sso/logout/')).toMatchObject([{ status: 200 }]);
+  // A restart doesn't ask for the PIN of the first customer either.
+  expect(store.dispatch(chooseFirstRoute())).toBe('Onboarding');
 
   expect(await logIn('brasil@zelto.test', 'Mistyped1')).toContain('Mistyped1');
   expect(alerts).toEqual(['The email or password is incorrect. Check them and try again']);
@@ -107,6 +115,8 @@ test.each([
 ])('a login with $what leads to the choice of a PIN', async ({ email, confirm }) => {
   await openLoggedOut();
   await logIn(email);
+  // The message needs some time to arrive.
+  await wait(TEN_MINUTES);
   await confirm(email);
   expect(await readTexts()).toContain('Create PIN');
 });
