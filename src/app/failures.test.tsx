@@ -104,6 +104,15 @@ const changes: Change[] = [
     method: 'PUT',
     result: 'Frozen card',
   },
+  {
+    what: 'the request to close the account',
+    customer: 'argentina',
+    route: { name: 'SettingsDisassociateAccount' },
+    fill: () => press('checkbox-close-account'),
+    button: 'disassociate-account-semantic-attention-button',
+    method: 'POST',
+    result: 'We got your request',
+  },
 ];
 
 test.each(changes)(

@@ -48,11 +48,21 @@ test('the keypad types, erases and clears', async () => {
   expect(screen.getByText('$ 0')).toBeOnTheScreen();
 });
 
-test('the separator key types the decimal separator in every country', async () => {
-  userFormatSettings('MX');
+test.each([
+  { country: 'AR', money: '$ 1,23', coins: '1,234 BTC' },
+  { country: 'MX', money: '$ 1.23', coins: '1.234 BTC' },
+])('the separator key types the decimal separator in $country', async ({ country, money, coins }) => {
+  userFormatSettings(country);
   await entry({ conversionRate: 100 });
-  for (const key of '1.234.') await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
-  expect(screen.getByText('$ 1.23')).toBeOnTheScreen();
+  const typeAmount = async () => {
+    for (const key of '1.234.') await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
+  };
+  await typeAmount();
+  expect(screen.getByText(money)).toBeOnTheScreen();
+  await fireEvent(screen.getByTestId('input-keyboard-←'), 'longPress');
+  await pressToggle();
+  await typeAmount();
+  expect(screen.getByText(coins)).toBeOnTheScreen();
   await act(async () => userFormatSettings('AR'));
 });
 

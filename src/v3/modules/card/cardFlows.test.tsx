@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import { joinTexts, press, readTexts, type } from '@/testing/customer';
+import { joinTexts, press, readTexts, submit, type } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getCardHolder, getMainCard, getOrderedCard } from '../../../../sandbox/world/card/holders';
@@ -52,12 +52,15 @@ test('a plastic card is sent to the address on the screen, and only its own last
   expect(joinTexts(await press('Got it'))).toContain(`•••• ${lastDigits}`);
 });
 
-test('a new PIN unlocks a blocked card', async () => {
+test('a new PIN unlocks a blocked card, but not if it was mistyped in one field', async () => {
   const customer = 'tarjeta@zelto.test';
   await sandbox.signIn(customer);
   sandbox.control.stopCard(customer, 'pin');
   const holder = await openCard(customer);
   await press('Generate a new PIN');
+  await type('card-pin-new', '9753');
+  await type('card-pin-repeat', '9735');
+  expect(joinTexts(await submit('card-pin-repeat'))).not.toContain("You've changed your PIN");
   await typePin('9753');
   expect(joinTexts(await press('Change PIN'))).toContain("You've changed your PIN");
   expect(getMainCard(holder)).toMatchObject({ pin: '9753' });

@@ -1,8 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { openRoute } from '@/app/shared/navigation';
-import { setCredentials } from '@/app/shared/unlock';
-import { chooseFirstRoute } from '@/app/startup/firstRoute';
+import { checkBiometry, setCredentials } from '@/app/shared/unlock';
 import { testCamera } from '@/components/capture/testCamera';
 import { device } from '@/platform/device';
 import { recordingPermissions } from '@/platform/recordingPermissions';
@@ -20,7 +19,7 @@ const sandbox = testSandbox();
 
 const CODE_FIELD = 'two-factor-screen-otp-input';
 const PASSWORD = 'Zelto1234';
-/** In milliseconds. */
+/** In milliseconds. Some messages take that long to arrive. */
 const TEN_MINUTES = 600_000;
 
 const lastCode = (email: string) => sandbox.control.lastMessage(email)?.code ?? '';
@@ -47,8 +46,8 @@ test('a logout ends the session, and the next customer gets in with the right pa
   await press('btn-settings-logout');
   await press('btn-confirm-logout');
   expect(sandbox.control.requests('/api/sso/logout/')).toMatchObject([{ status: 200 }]);
-  // A restart doesn't ask for the PIN of the first customer either.
-  expect(store.dispatch(chooseFirstRoute())).toBe('Onboarding');
+  // Otherwise the next start would ask for the PIN of the first customer.
+  expect(store.dispatch(checkBiometry())).toBe(false);
 
   expect(await logIn('brasil@zelto.test', 'Mistyped1')).toContain('Mistyped1');
   expect(alerts).toEqual(['The email or password is incorrect. Check them and try again']);
@@ -115,7 +114,6 @@ test.each([
 ])('a login with $what leads to the choice of a PIN', async ({ email, confirm }) => {
   await openLoggedOut();
   await logIn(email);
-  // The message needs some time to arrive.
   await wait(TEN_MINUTES);
   await confirm(email);
   expect(await readTexts()).toContain('Create PIN');
