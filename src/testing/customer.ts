@@ -69,6 +69,14 @@ export async function typeOnKeypad(keys: string): Promise<string[]> {
   return readTexts();
 }
 
+/** Scrolls to the end of the list, which then loads its next page. Returns the texts of the screen. */
+export async function scrollToEnd(): Promise<string[]> {
+  const list = screen.container.queryAll(({ props }) => props.onEndReached).at(-1);
+  if (!list) throw new Error('There is no list on the screen');
+  await fire(() => fireEvent(list, 'endReached'));
+  return readTexts();
+}
+
 /** Opens a link, which may come from an e-mail. Returns the texts of the screen that follows. */
 export async function openLink(link = ''): Promise<string[]> {
   await emitLink(link.replace(/^http:\/\/[^/]+\//, 'zelto://'));

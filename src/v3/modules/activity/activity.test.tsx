@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { press } from '@/testing/customer';
+import { clipboard } from '@/platform/clipboard';
+import { press, scrollToEnd } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 
@@ -19,6 +20,25 @@ test('offers to load the transactions again if that has failed, in place of an e
   ]);
   sandbox.control.clearFaults();
   expect(await press('Try again')).toContain('You withdrew');
+});
+
+test('keeps the list if its next page fails, and goes on with that page after a retry', async () => {
+  for (let count = 0; count < 50; count += 1) sandbox.control.receive(customer, '0.1', 'ZQD');
+  const end = 'No more transactions to show';
+  expect(await renderRoute({ name: 'ActivityClass' })).not.toContain('You withdrew');
+  sandbox.control.failNext(TRANSACTIONS, 503);
+  expect(await scrollToEnd()).not.toContain(end);
+  expect(await press('Retry')).toEqual(expect.arrayContaining(['You received', 'You withdrew', end]));
+});
+
+test('copies a long address completely, although the details of the transaction shorten it', async () => {
+  const copy = jest.spyOn(clipboard, 'copy');
+  const address = `lnbc${'7'.repeat(200)}`;
+  const transaction = sandbox.control.receive(customer, '0.001', 'BTC');
+  transaction.address_to = address;
+  await renderRoute({ name: 'ActivityClass', params: { id: transaction.id } });
+  await press('Copy Address');
+  expect(copy).toHaveBeenLastCalledWith(address);
 });
 
 test('shows only the transactions of the chosen currency and type, until the filters are removed', async () => {

@@ -6,9 +6,10 @@ import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { navigationService } from '@/app/shared/navigation';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { getScreenName, joinTexts, parseAmount, press, type } from '@/testing/customer';
+import { getScreenName, joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
 import { pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
+import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
 import { getOpenOrders } from '../../../../sandbox/world/trading/orders';
 
@@ -84,8 +85,41 @@ test('balances that cannot be loaded are not shown as 0, and appear after a retr
   expect(unknown).toContain("We couldn't load your balances");
   expect(unknown).not.toContain('0,00 ARS');
   sandbox.control.clearFaults();
-  const loaded = joinTexts(await press('btn-balance-retry'));
+  const { customer, world } = sandbox.control;
+  const unreadable = getUnreadableAccounts(customer(argentine), world).add('defi');
+  const isIncomplete = "We couldn't load all of your balances";
+  expect(await press('btn-balance-retry')).toContain(isIncomplete);
+  unreadable.clear();
+  const loaded = joinTexts(await press('btn-balance-complete'));
   expect(loaded).toMatch(/Total balance ARS 4\.9[\d.]+,\d\d ARS/);
+  expect(loaded).not.toContain(isIncomplete);
+});
+
+test('shows every widget after a retry if none of them could load its data', async () => {
+  sandbox.control.world.clock.stop();
+  await sandbox.signIn(argentine);
+  const requestsWithoutRetry = ['*/accounts/me/', '*/views/home/', '*/pnl/daily/', '*/countdown/'];
+  for (const path of requestsWithoutRetry) sandbox.control.fault(path, { processed: true, times: 'always' });
+  sandbox.control.fault('*', { method: 'GET', status: 503, times: 'always' });
+  await renderRoute({ name: 'BottomTabNavigator' });
+  sandbox.control.clearFaults();
+  let texts: string[];
+  do texts = await press('Retry');
+  while (texts.includes('Retry'));
+  expect(texts).toEqual(await renderRoute({ name: 'BottomTabNavigator' }));
+});
+
+test('hides all amounts of the customer, but not the prices of the market', async () => {
+  await sandbox.signIn('tarjeta@zelto.test');
+  await renderRoute({ name: 'BottomTabNavigator' });
+  await press('zelto-card-widget-change-currency-button');
+  await press('card-currency-of-payment-button-selector-3');
+  const ownAmounts = /\d (ARS|BTC|ETH|ZQD)/;
+  const readOwnPart = (texts: string[]) => joinTexts(texts.slice(0, texts.indexOf('Price')));
+  expect(readOwnPart(await readTexts())).toMatch(ownAmounts);
+  const hidden = await press('Hide amounts');
+  expect(readOwnPart(hidden)).not.toMatch(ownAmounts);
+  expect(joinTexts(hidden)).toMatch(/Price 1 ZQD ≈ [\d.,]+ ARS/);
 });
 
 test('offers no new card while it is unknown whether the customer has one', async () => {

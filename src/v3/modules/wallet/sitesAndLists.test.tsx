@@ -1,8 +1,8 @@
 import { EventEmitter } from 'node:events';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { plainStorage } from '@/platform/plainStorage';
-import { joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
+import { joinTexts, parseAmount, press, scrollToEnd, type } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { findChain } from '../../../../sandbox/world/chain/chains';
 import { getChainMovements, getWallet, getWalletAddress } from '../../../../sandbox/world/chain/wallets';
@@ -163,11 +163,6 @@ test('loads the history up to its last page, also after a page that fails or has
   const getOffsets = () =>
     sandbox.control.requests(path).map(({ body }) => (body as { offset: number }).offset);
   const countRows = (texts: string[]) => texts.filter((text) => /^\d+\/\d+\/\d+ - /.test(text)).length;
-  const scrollToEnd = async () => {
-    const list = screen.container.queryAll(({ props }) => props.onEndReached).at(-1);
-    if (list) await fireEvent(list, 'endReached');
-    return readTexts();
-  };
   const { customer, world } = sandbox.control;
   const movements = getChainMovements(
     getWallet(customer('argentina@zelto.test'), world),
