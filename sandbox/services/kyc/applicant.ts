@@ -24,6 +24,17 @@ export const applicants = {
     address: { ...home, state: 'BR.SP', postal_code: '01310100', district: 'Centro' },
     occupation: { ...noSector, net_income: 'BR.1', personal_activity: 'BR.1' },
   },
+  CO: {
+    personal: {
+      ...person,
+      id_number_type: 'CC',
+      id_number: '1020304050',
+      date_of_issue: '20/03/2008',
+      nationality: 'CO',
+    },
+    address: { ...home, city: 'Medellín', state: 'CO.ANT', address_type: 'STREET', district: 'Centro' },
+    occupation: { ...noSector, net_income: 'CO.1', personal_activity: 'CO.1' },
+  },
   MX: {
     personal: { ...person, id_number: 'GODE561231HDFRRN09', birthday_place: 'MX', nationality: 'MX' },
     address: { ...home, state: 'MX.JAL', postal_code: '44100', district: 'Centro' },

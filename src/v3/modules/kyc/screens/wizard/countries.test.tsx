@@ -95,6 +95,18 @@ test('Argentina: a corrected answer stays when the customer goes back a step, an
   expect(sandbox.control.validation(MAIL).answers).toMatchObject({ address: 'Calle Menor' });
 });
 
+test('Colombia: asks for another city after the customer has changed the department', async () => {
+  await openFilledCheck('CO');
+  expect(await proceed()).toContain('Medellín');
+  await press('choose-state');
+  expect(await press('Atlántico')).not.toContain('Medellín');
+  expect(canPress('btn-continue')).toBe(false);
+  await press('choose-city');
+  await press('Barranquilla');
+  await proceed();
+  expect(sandbox.control.validation(MAIL).answers).toMatchObject({ state: 'CO.ATL', city: 'Barranquilla' });
+});
+
 test.each<[Provider, string, boolean]>([
   ['VERIFF', 'done', true],
   ['VERIFF', 'canceled', false],
