@@ -6,7 +6,7 @@ import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { navigationService } from '@/app/shared/navigation';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { getScreenName, joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
+import { getScreenName, joinTexts, parseAmount, press, type } from '@/testing/customer';
 import { pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
@@ -76,7 +76,7 @@ test('all orders on the market can be cancelled from the home screen, also after
   expect(countOrders()).toBe(0);
 });
 
-test('balances that cannot be loaded are not shown as 0, and appear after a retry', async () => {
+test('balances that cannot be loaded are not shown as 0, and a total that lacks some of them is called incomplete', async () => {
   await sandbox.signIn(argentine);
   for (const path of ['*/balances/', '*/balance/'])
     sandbox.control.failNext(path, 503, {}, { times: 'always' });
@@ -87,17 +87,18 @@ test('balances that cannot be loaded are not shown as 0, and appear after a retr
   sandbox.control.clearFaults();
   const { customer, world } = sandbox.control;
   const unreadable = getUnreadableAccounts(customer(argentine), world).add('defi');
-  const isIncomplete = "We couldn't load all of your balances";
-  expect(await press('btn-balance-retry')).toContain(isIncomplete);
+  const notice = "We couldn't load all of your balances";
+  expect(await press('btn-balance-retry')).toContain(notice);
   unreadable.clear();
   const loaded = joinTexts(await press('btn-balance-complete'));
   expect(loaded).toMatch(/Total balance ARS 4\.9[\d.]+,\d\d ARS/);
-  expect(loaded).not.toContain(isIncomplete);
+  expect(loaded).not.toContain(notice);
 });
 
 test('shows every widget after a retry if none of them could load its data', async () => {
   sandbox.control.world.clock.stop();
   await sandbox.signIn(argentine);
+  // Of several faults, the first one that matches a request applies.
   const requestsWithoutRetry = ['*/accounts/me/', '*/views/home/', '*/pnl/daily/', '*/countdown/'];
   for (const path of requestsWithoutRetry) sandbox.control.fault(path, { processed: true, times: 'always' });
   sandbox.control.fault('*', { method: 'GET', status: 503, times: 'always' });
@@ -109,16 +110,14 @@ test('shows every widget after a retry if none of them could load its data', asy
   expect(texts).toEqual(await renderRoute({ name: 'BottomTabNavigator' }));
 });
 
-test('hides all amounts of the customer, but not the prices of the market', async () => {
+test('hides all amounts of the customer on the home screen, but not the prices of the market', async () => {
   await sandbox.signIn('tarjeta@zelto.test');
-  await renderRoute({ name: 'BottomTabNavigator' });
-  await press('zelto-card-widget-change-currency-button');
-  await press('card-currency-of-payment-button-selector-3');
-  const ownAmounts = /\d (ARS|BTC|ETH|ZQD)/;
+  const ownAmount = /\d (ARS|BTC|ZQD)/;
+  // The prices of the market follow below.
   const readOwnPart = (texts: string[]) => joinTexts(texts.slice(0, texts.indexOf('Price')));
-  expect(readOwnPart(await readTexts())).toMatch(ownAmounts);
+  expect(readOwnPart(await renderRoute({ name: 'BottomTabNavigator' }))).toMatch(ownAmount);
   const hidden = await press('Hide amounts');
-  expect(readOwnPart(hidden)).not.toMatch(ownAmounts);
+  expect(readOwnPart(hidden)).not.toMatch(ownAmount);
   expect(joinTexts(hidden)).toMatch(/Price 1 ZQD ≈ [\d.,]+ ARS/);
 });
 

@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { canPress, getScreenName, joinTexts, press, type } from '@/testing/customer';
+import { canPress, getScreenName, joinTexts, press, submit, type } from '@/testing/customer';
 import { alerts } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 
@@ -38,6 +38,7 @@ test('saves the tax status only if the exchange accepts it, and no incomplete ta
   await press(/^Yes/);
   await type('input-cuit', '20-12345678');
   expect(canPress('btn-change-taxpayer-info')).toBe(false);
+  await submit('input-cuit');
   await type('input-cuit', '20-12345678-6');
   sandbox.control.failNext('*/account-verified/', 400, { cuit: ['Unknown number.'] });
   await press('btn-change-taxpayer-info');

@@ -2,7 +2,7 @@ import { EventEmitter } from 'node:events';
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { plainStorage } from '@/platform/plainStorage';
-import { joinTexts, parseAmount, press, scrollToEnd, type } from '@/testing/customer';
+import { joinTexts, parseAmount, press, readTexts, scrollToEnd, type } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { findChain } from '../../../../sandbox/world/chain/chains';
 import { getChainMovements, getWallet, getWalletAddress } from '../../../../sandbox/world/chain/wallets';
