@@ -6,6 +6,7 @@ import { ratesSuccess } from '@/api/actions/ratesActions';
 import { store } from '@/store/store';
 import { getPricedCurrencies } from './pricesModel';
 import { usePrice } from './usePrice';
+import { useReferenceAmount } from './useReferenceAmount';
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const rate = (ticker: string, buy_rate: string, variation = '0') => ({
@@ -51,6 +52,17 @@ test('renders again only when its own price in the reference currency changes', 
 test('the reference currency has a price of 1', async () => {
   const { result } = await renderHook(() => usePrice('USD'), { wrapper });
   expect(result.current).toMatchObject({ price: '1', variation: 0 });
+});
+
+test('converts an amount into the reference currency with the price of either pair', async () => {
+  const { result } = await renderHook(useReferenceAmount, { wrapper });
+  await receive(
+    { ...rate('USD_ARS', '0'), sell_rate: '1250' },
+    { ...rate('BTC_USD', '0'), sell_rate: '64000' },
+  );
+  const convert = (amount: string, currency: string) => result.current({ amount, currency })?.amount;
+  expect([convert('2500', 'ARS'), convert('0.5', 'BTC')]).toEqual(['2', '32000']);
+  expect([convert('1', 'ETH'), convert('1', 'USD')]).toEqual([undefined, undefined]);
 });
 
 test('only currencies whose price may be shown are listed, in the order of the server', () => {

@@ -1,7 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../testing/openScreen';
-import { storeLastSent } from './answers';
-import type { SessionRequest } from './protocol';
 import TransactionScreen from './TransactionScreen';
 
 const account = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
@@ -31,10 +29,4 @@ test("offers a retry if the balance for a site's transaction can't be loaded", a
   isDown = false;
   await fireEvent.press(again);
   expect(await screen.findByText('5 ETH')).toBeOnTheScreen();
-});
-
-test('warns if the customer has already approved the same transaction', async () => {
-  storeLastSent({ ...params.requestEvent, id: 0 } as unknown as SessionRequest);
-  await openScreen(TransactionScreen, { params, answer: () => undefined });
-  expect(await screen.findByText('orvane_mobile_wc_tx_repeated')).toBeOnTheScreen();
 });

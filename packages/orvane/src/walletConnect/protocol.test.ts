@@ -52,18 +52,20 @@ test.each([
   ['', '-'],
 ])('the site %s is called %s', (url, shown) => expect(getOrigin(url)).toBe(shown));
 
-test('shows the real address of a site that claims to be another one', () => {
-  const site = { url: 'https://bank.example', icons: [''] };
-  const verified = (validation: 'UNKNOWN' | 'VALID' | 'INVALID') => ({
-    verified: { origin: 'https://thief.example', validation, verifyUrl: '' },
-  });
-  expect(describeSite(site, verified('VALID'))).toEqual({ url: 'https://bank.example' });
-  expect(describeSite(site, verified('UNKNOWN'))).toEqual({
-    url: 'https://bank.example',
-    warningKey: 'orvane_mobile_wc_site_claimed',
-  });
-  expect(describeSite(site, verified('INVALID'))).toEqual({
-    url: 'https://thief.example',
-    warningKey: 'orvane_mobile_wc_site_false',
-  });
-});
+const site = { url: 'https://bank.example', icons: [''] };
+const claimed = { url: 'https://bank.example', warningKey: 'orvane_mobile_wc_site_claimed' };
+const unmasked = { url: 'https://thief.example', warningKey: 'orvane_mobile_wc_site_false' };
+
+test.each([
+  ['is verified', { validation: 'VALID' }, { url: 'https://bank.example' }],
+  ["can't be verified", { validation: 'UNKNOWN' }, claimed],
+  ['is false', { validation: 'INVALID' }, unmasked],
+  ['is verified, but belongs to a known scam', { validation: 'VALID', isScam: true }, unmasked],
+  ["can't be verified, and belongs to a known scam", { validation: 'UNKNOWN', isScam: true }, unmasked],
+] as const)(
+  'if the address that a site claims %s, shows the right address and warning',
+  (_, result, shown) => {
+    const verified = { origin: 'https://thief.example', verifyUrl: '', ...result };
+    expect(describeSite(site, { verified })).toEqual(shown);
+  },
+);

@@ -25,6 +25,15 @@ test.each([
   ['a deposit below the minimum, without maximum', true, '5', '50', undefined, open, ['the_min_amount_is']],
   ['a further deposit below the minimum', true, '5', '200', held, open, []],
   [
+    'a further deposit above its own maximum',
+    true,
+    '60',
+    '200',
+    { limits: { max_increase: 50 } },
+    opportunity,
+    ['the_max_amount_is'],
+  ],
+  [
     'a withdrawal that leaves less than the minimum',
     false,
     '95',

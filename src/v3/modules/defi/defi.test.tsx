@@ -134,15 +134,22 @@ test('an increase of a deposit can be sent again after a refusal', async () => {
   expect(getSentBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
 });
 
-test('shows the same yield after a refresh as on a newly opened screen', async () => {
-  const open = () => renderRoute({ name: 'DefiInvestmentsDetail', params: dollars });
-  const readYield = (texts: string[]) => parseAmount(getValue(texts, 'Accumulated so far'));
-  await open();
-  // An hour, in which the investment earns.
-  sleep(3_600_000);
-  await update(async () => refresh());
-  // The yield on the screen grows every second.
-  await wait(1000);
-  const refreshed = readYield(await readTexts());
-  expect(refreshed).toBeCloseTo(readYield(await open()), 5);
-});
+test.each([
+  { what: 'an investment', route: { name: 'DefiInvestmentsDetail', params: dollars }, decimals: 5 },
+  // Shown in the reference currency, whose price changes between the two readings.
+  { what: 'all investments', route: { name: 'Defi' }, decimals: 1 },
+] as const)(
+  'shows the same yield of $what after a refresh as on a newly opened screen',
+  async ({ route, decimals }) => {
+    sandbox.control.customer(investor).account.reference_currency = 'ZQD';
+    const readYield = (texts: string[]) => parseAmount(getValue(texts, 'Accumulated so far'));
+    await renderRoute(route);
+    // An hour, in which the investments earn.
+    sleep(3_600_000);
+    await update(async () => refresh());
+    // The yield on the screen grows every second.
+    await wait(1000);
+    const refreshed = readYield(await readTexts());
+    expect(refreshed).toBeCloseTo(readYield(await renderRoute(route)), decimals);
+  },
+);

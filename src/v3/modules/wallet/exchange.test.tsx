@@ -1,7 +1,7 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { beAwayFor, joinTexts, press, type } from '@/testing/customer';
+import { beAwayFor, canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
-import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, sleep, wait } from '@/testing/phone';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet } from './testing/openWallet';
 
@@ -79,6 +79,21 @@ test('wraps a coin, approves its use and swaps it, with the same amount in each 
   expect(sandbox.getSent('/orvane/accounts/1/v1/swap/order')).toEqual([expect.objectContaining({ amount })]);
 });
 
+test('allows a swap to take as much of a token as the customer types, and asks again once that is used up', async () => {
+  await openWallet(sandbox);
+  await chooseSwap('LINK', 'USDC');
+  await type('swap-amount', '1,5');
+  await press('swap-allow-token');
+  await type('allowance-limit', '2');
+  await press('allowance-continue');
+  const [approval] = sandbox.getSent<{ data: string }>('/orvane/accounts/1/v1/signAndSend');
+  expect(BigInt(`0x${approval?.data.slice(-64)}`)).toBe(2n * 10n ** 18n);
+  sandbox.control.advance({ seconds: 20 });
+  await press('Preview swap');
+  await press('Confirm swap');
+  expect(await type('swap-amount', '1')).toContain('Allow use of LINK');
+});
+
 /** Confirms a payment with a code by text message. Returns the texts of the screen in one line. */
 async function confirmByCode() {
   await press(/-1234$/);
@@ -122,6 +137,24 @@ test.each([
     ]);
   },
 );
+
+test('buys coins only while the price and all fees are up to date', async () => {
+  const button = 'confirm-cash-in-orvane';
+  await openWallet(sandbox);
+  await press('Deposit');
+  await press(/^Buy crypto/);
+  await type('cash-in-fiat-amount', '50000');
+  await press('cash-in-fiat-continue');
+  for (const path of ['/api/v3/rates/', '*/gateways/', '*/network-fee/ETH/']) {
+    sandbox.control.fault(path, { status: 503, times: 'always' });
+    await wait(PRICE_EXPIRY_MS);
+    await waitForText('Try again');
+    expect(canPress(button)).toBe(false);
+    sandbox.control.clearFaults();
+    await press('Try again');
+    expect(canPress(button)).toBe(true);
+  }
+});
 
 test.each([
   { network: 'bsc', chain: '56' },

@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { canPress, joinTexts, press, submit, type, waitForText } from '@/testing/customer';
+import { canPress, joinTexts, press, readTexts, submit, type, waitForText } from '@/testing/customer';
 import { wait } from '@/testing/phone';
 import { getDepositAddress } from '../../../../sandbox/world/addresses';
 import { createNamedAddress } from '../../../../sandbox/world/chain/tokens';
@@ -93,7 +93,12 @@ test.each([
   await press(network);
   await chooseRecipient(token);
   for (const step of steps) await step();
-  const review = joinTexts(await press('continue-trx-button'));
+  await press('continue-trx-button');
+  // The fees change once while the customer reads the confirmation. The wallet loads them every 15 seconds.
+  sandbox.control.world.clock.stop();
+  sandbox.control.advance({ minutes: 1 });
+  await wait(15_000);
+  const review = joinTexts(await readTexts());
   await press('send-trx-button');
   const home = joinTexts(await press('success-go-back-button'));
 

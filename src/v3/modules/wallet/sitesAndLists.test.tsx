@@ -98,6 +98,17 @@ test("sends a site's payment on the network that the site names, and then the cu
   ]);
 });
 
+test('warns before a payment that has already been sent for the site, but not before one that was refused', async () => {
+  const warning = 'You have already approved this same transaction.';
+  const request = () => requestFromSite('eth_sendTransaction', [payment]);
+  await openWallet(sandbox);
+  await request();
+  await press('cancel-pairing-button');
+  expect(await request()).not.toContain(warning);
+  await press('approve-pairing-button');
+  expect(await request()).toContain(warning);
+});
+
 test("sends nothing if the site's request expires while the customer reads it", async () => {
   await openWallet(sandbox);
   await requestFromSite('eth_sendTransaction', [payment]);
