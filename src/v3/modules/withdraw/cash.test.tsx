@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
+import type { KnownDestination } from '@/app/shared/navigation';
 import { clipboard } from '@/platform/clipboard';
 import {
   getScreenName,
@@ -304,11 +305,25 @@ test.each([
   },
 );
 
-test('a link to a method of deposit asks a new customer to pass the identity check', async () => {
+test.each<{ what: string; route: KnownDestination; button?: string }>([
+  { what: 'a deposit from a link', route: { name: 'CashInMethods', params: { gateway: 'cash' } } },
+  { what: 'a withdrawal', route: { name: 'CashOutMethods' } },
+  { what: 'a mission', route: { name: 'ZltHome' }, button: 'mission-first_buy' },
+  {
+    what: 'the purchase of a coin',
+    route: { name: 'CryptoDetail', params: { currency: 'BTC' } },
+    button: 'currency-action-BUY',
+  },
+  {
+    what: 'a deposit into DeFi',
+    route: { name: 'DefiInvestmentsDetail', params: { crypto: 'ETH', protocol: 'COMPOUND' } },
+    button: 'investment_detail_defi_cashin_button',
+  },
+])('asks a new customer to pass the identity check before $what', async ({ route, button }) => {
   await sandbox.signIn('new@zelto.test');
-  expect(await renderRoute({ name: 'CashInMethods', params: { gateway: 'cash' } })).toContain(
-    'Activate your account',
-  );
+  const openedTexts = await renderRoute(route);
+  expect(button ? await press(button) : openedTexts).toContain('Activate your account');
+  expect(getScreenName()).toBe(route.name);
 });
 
 /** Opens the payment for an account in dollars, and returns its texts. */
