@@ -35,14 +35,14 @@ let lastId = 0;
 const SITE_TIMEOUT_MS = 300_000;
 
 /** Sends a request from the site. Returns the texts of the screen that opens. */
-async function requestFromSite(method: string, params: unknown[], chain = '1') {
+async function requestFromSite(method: string, params: unknown[], { chain = '1', isScam = false } = {}) {
   lastId += 1;
   const expiryTimestamp = Math.floor((Date.now() + SITE_TIMEOUT_MS) / 1000);
   const request = {
     id: lastId,
     topic: 'site',
     params: { chainId: `eip155:${chain}`, request: { method, params, expiryTimestamp } },
-    verifyContext: { verified: { origin: 'https://swaps.example', validation: 'VALID' } },
+    verifyContext: { verified: { origin: 'https://swaps.example', validation: 'VALID', isScam } },
   };
   mockClient.pending.push(request);
   await act(async () => mockClient.emit('session_request', request));
@@ -81,7 +81,9 @@ test("sends a site's payment on the network that the site names, and then the cu
   await type('destination', RECIPIENT);
   await press('destination-result');
   await type('send-amount', '1,5');
-  expect(await requestFromSite('eth_sendTransaction', [payment], '137')).toContain('Polygon (MATIC)');
+  expect(await requestFromSite('eth_sendTransaction', [payment], { chain: '137' })).toContain(
+    'Polygon (MATIC)',
+  );
   const review = joinTexts(await press('approve-pairing-button'));
   expect(review).toContain(`0,01 MATIC < 0,01 USD For ${RECIPIENT}`);
   await press('approve-pairing-button');
@@ -96,6 +98,12 @@ test("sends a site's payment on the network that the site names, and then the cu
     },
     { path: '/orvane/accounts/1/v1/signAndSend', body: { chainId: '0x1' } },
   ]);
+});
+
+test('warns of a site that was reported as a scam', async () => {
+  await openWallet(sandbox);
+  const texts = await requestFromSite('eth_sendTransaction', [payment], { isScam: true });
+  expect(texts).toContain("Don't trust this site");
 });
 
 test('warns before a payment that has already been sent for the site, but not before one that was refused', async () => {
