@@ -5,6 +5,7 @@ import { navigationService, openRoute } from '@/app/shared/navigation';
 import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
 import {
   beAwayFor,
+  canPress,
   getScreenName,
   press,
   readTexts,
@@ -19,7 +20,7 @@ import {
   PRICE_CHANGED,
   RECEIVER_CHANGED,
 } from '@/testing/payments';
-import { alerts, PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, pressBackKey, sleep, waitFor } from '@/testing/phone';
 import { walletNavigation } from '../../packages/orvane/src/navigation/walletNavigation';
 import { createInvoice } from '../../sandbox/world/addresses';
 import { getInvestor } from '../../sandbox/world/defi/investments';
@@ -293,7 +294,7 @@ async function pressAndRead(button: string): Promise<string> {
 }
 
 test.each(payments)(
-  '$name: asks again after a change, explains a refusal, and then books what it shows',
+  '$name: asks again after a change, explains a refusal, and then books exactly once what it shows',
   async (payment) => {
     const { control } = sandbox;
     const { button, path = TRANSACTIONS, changeTerms, changeMessage = PRICE_CHANGED } = payment;
@@ -327,6 +328,11 @@ test.each(payments)(
 
     await pay(payment);
     expect(control.requests(path, 'POST')).toHaveLength(payment.staysIfCancelled ? 3 : 2);
+
+    // No form lies below the result that could send the payment again.
+    await pressBackKey();
+    const canPayAgain = (await readTexts()).includes(button) && canPress(button);
+    expect(canPayAgain).toBe(false);
   },
 );
 

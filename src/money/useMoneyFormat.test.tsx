@@ -57,6 +57,8 @@ test('hidden amounts become asterisks of the same length, except with the option
     '********',
     '*****%',
   ]);
+  for (const currency of ['ARS', 'BTC', 'ZQD'])
+    expect(money.current.amount({ amount: '12.345678', currency })).toMatch(/^\*+$/);
   expect(money.current.amount({ ...amount, always: true })).toBe('1.234,56');
   expect(money.current.ownFormat({ value: '0.1', currency: 'BTC' })).toBe('*******');
 });

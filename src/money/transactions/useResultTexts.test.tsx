@@ -7,7 +7,7 @@ import { userFormatSettings } from '@/lib/core/numberFormats';
 import { DEFAULT_TRANSACTION } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { createAppStore } from '@/store/store';
-import { getSimplifiedTransactionStatus } from './resultModel';
+import { getSimplifiedTransactionStatus, throwIfRefused } from './resultModel';
 import { useResultTexts } from './useResultTexts';
 
 test.each([
@@ -16,6 +16,14 @@ test.each([
   ['PENDING', ['HOLD', 'PMA', 'SUS', '???', '', undefined]],
 ])('shows %s for the statuses %j', (kind, statuses) => {
   for (const status of statuses) expect(getSimplifiedTransactionStatus(status)).toBe(kind);
+});
+
+test.each(['CAN', 'REF', 'REJ', 'ERR', 'EXP'])('a new payment with the status %s is refused', (status) => {
+  expect(() => throwIfRefused({ status })).toThrow();
+});
+
+test.each(['COM', 'PEN', 'PRO', 'HOLD', '???'])('a new payment with the status %s is accepted', (status) => {
+  expect(throwIfRefused({ status })).toEqual({ status });
 });
 
 test.each<[string, Partial<Transaction>, string[]]>([

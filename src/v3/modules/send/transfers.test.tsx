@@ -211,7 +211,8 @@ test('pays a UMA address from the chosen balance after the price has expired and
   await type('input-uma-tag', '$julia@wallet.example');
   await press('btn-uma-complete-tag-continue');
   await press(/^What will you pay with/);
-  await press('select-currency-ETH');
+  const balance = getBalance(sender, 'ETH').replace('.', ',');
+  expect(getValue(await press('select-currency-ETH'), 'Available balance')).toBe(`${balance} ETH`);
   expect(await type('input-uma-amount', '100000')).toContain('The maximum amount to send is 5.000 USDC');
   await type('input-uma-amount', '12,5');
   await press('btn-uma-complete-amount-continue');

@@ -81,10 +81,13 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   expect(await press('Make another sale')).toContain('0 SOL');
 });
 
-test('swaps the amounts on the screen after the sides were switched and the first attempt was refused', async () => {
+test('swaps the amounts on the screen after a currency and the sides were changed and the first attempt was refused', async () => {
   await sandbox.signIn(argentine);
-  await renderRoute({ name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'ETH' } });
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'SOL' } });
   await type('You get', '0,01');
+  await press('Preview swap');
+  await press('SOL');
+  expect(await press('swap-currency-ETH')).not.toContain('Confirm swap');
   await press('Preview swap');
   const switched = await press('Switch currencies');
   expect(switched).not.toContain('Confirm swap');

@@ -11,7 +11,7 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { openedPages, update } from '@/testing/phone';
+import { openedPages, PRICE_EXPIRY_MS, sleep, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
 
@@ -302,6 +302,27 @@ test.each([
     );
     await press(copyButton);
     expect(copy).toHaveBeenLastCalledWith(copied);
+  },
+);
+
+test.each([
+  { what: 'deposits', action: 'DEPOSIT', name: 'CashInBankData' },
+  { what: 'purchases', action: 'BUY', name: 'BuyCryptoDirectBuyBankData' },
+] as const)(
+  "shows the exchange's current bank account for $what, and none while they are closed",
+  async ({ action, name }) => {
+    await sandbox.signIn('espana@zelto.test');
+    const oldAccount = { id: 1, bank_name: 'Banco Antiguo', bank_account_number: 'ES7921000813610123456789' };
+    sandbox.control.fault('/api/v3/bankaccounts/zelto/', { status: 200, body: [oldAccount] });
+    expect(await renderRoute({ name })).toContain('Banco Antiguo');
+    sleep(PRICE_EXPIRY_MS);
+    expect(await renderRoute({ name })).toContain('Banco Mediterráneo');
+    sandbox.control.changeFee('bank-transfer', action);
+    sleep(PRICE_EXPIRY_MS);
+    expect(await renderRoute({ name })).toEqual([
+      expect.stringContaining("We aren't taking money this way right now"),
+      'See other ways',
+    ]);
   },
 );
 
