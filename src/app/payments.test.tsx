@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { toDecimal } from '@zelto/core-library';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
@@ -331,7 +331,7 @@ test.each(payments)(
 
     // No form lies below the result that could send the payment again.
     await pressBackKey();
-    const canPayAgain = (await readTexts()).includes(button) && canPress(button);
+    const canPayAgain = screen.queryAllByText(button).length > 0 && canPress(button);
     expect(canPayAgain).toBe(false);
   },
 );

@@ -1,10 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { setStateZLT } from '@/api/actions/zltActions';
+import { ApiFacade } from '@/api/services/ApiFacade';
 import { testSandbox } from '@/api/testing/testSandbox';
+import type { Gateway } from '@/store/slices/gateways';
 import { store } from '@/store/store';
 import {
   getScreenName,
   getValue,
+  joinTexts,
   parseAmount,
   press,
   readTexts,
@@ -225,6 +228,17 @@ describe('a sale that is paid out at once', () => {
     const result = await press('btn-cash-out-global-confirm-continue');
     expect(result).toEqual(expect.arrayContaining(['Successful withdrawal!', receiver]));
     expect(getSentTrades()).toMatchObject([{ amount: '0.01', gateway_data: data }]);
+  });
+
+  test('shows the fee of the sold coin on the confirmation if that coin has its own fee', async () => {
+    const GATEWAYS = '/api/v3/transactions/gateways/';
+    await sandbox.signIn(uruguayan);
+    const { data: gateways } = await ApiFacade.getApiWalletClient<Gateway[]>(GATEWAYS);
+    for (const { actions } of gateways)
+      for (const action of actions) action.custom_fee_currencies = { ETH_UYU: { fee: '0.3', alt_fee: null } };
+    sandbox.control.fault(GATEWAYS, { status: 200, body: gateways, times: 'always' });
+    const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.01' };
+    expect(joinTexts(await renderRoute({ name: 'ConfirmCashOutGlobal', params }))).toContain('0,3%');
   });
 
   const openBankAccounts = async () => {

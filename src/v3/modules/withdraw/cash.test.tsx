@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { ApiFacade } from '@/api/services/ApiFacade';
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { KnownDestination } from '@/app/shared/navigation';
 import { clipboard } from '@/platform/clipboard';
@@ -11,6 +12,7 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
+import { PRICE_CHANGED } from '@/testing/payments';
 import { openedPages, PRICE_EXPIRY_MS, sleep, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
@@ -251,6 +253,23 @@ test('finds the receiver of a pasted alias, but no Mercado Pago account of someb
   expect(await press('btn-cashout-amount-continue')).toContain('Julieta Acosta');
 });
 
+test('looks up a saved phone number as a phone number even if its digits are a valid CPF', async () => {
+  const phone = {
+    gateway: 'pix',
+    active: true,
+    entity_name: 'Pix',
+    entity_value: '',
+    field_value: '11987654374',
+  };
+  const home = { add_cashout_gateways: [], fixed_cashout_gateways: [], cashout_records: [phone] };
+  await sandbox.signIn(brazilian);
+  sandbox.control.fault('/api/v4/superinput/home/', { status: 200, body: { data: home } });
+  await renderRoute({ name: 'SendSuperInput' });
+  await press('Pix');
+  await typeOnKeypad('5000');
+  expect(await press('btn-cashout-amount-continue')).toContain('+55 (11) 98765-4374');
+});
+
 test.each([
   {
     what: 'the code for the cashier',
@@ -365,6 +384,16 @@ test('opens an account in dollars for the price on the screen, and shows its num
   const balance = getBalance();
   expect(await press('Pay and open account')).toContain('215740000001');
   expect(parseAmount(shownCost)).toBeCloseTo(balance - getBalance(), 8);
+});
+
+test('shows the new price if that of an account in dollars has changed, and opens it with the next press', async () => {
+  const OFFER = '/api/v4/banking/bridge/info/';
+  await openDollarAccountPayment();
+  const { data } = await ApiFacade.getApiWalletClient<{ data: object }>(OFFER);
+  const body = { data: { ...data.data, opening_cost_usd: '15' } };
+  sandbox.control.fault(OFFER, { status: 200, body, times: 'always' });
+  expect(await press('Pay and open account')).toEqual(expect.arrayContaining([PRICE_CHANGED, '15,00 USD']));
+  expect(await press('Pay and open account')).toContain('215740000001');
 });
 
 test('if the exchange refuses an account in dollars after a long wait, says that none was opened', async () => {
