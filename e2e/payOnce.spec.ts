@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses.ts';
 import { button, codeField, field, lastCode, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
-import { explanationCloseButton, openScreen, signIn, typePin } from './signIn.ts';
+import { explanationCloseButton, openScreen, pressLogOut, signIn, typePin } from './signIn.ts';
 import { simulatePhoneSleep } from './visibility.ts';
 
 const DEPOSIT = '/defi/api/v1/increase';
@@ -250,11 +250,8 @@ test('a logout in one tab logs out the others, even during a payment', async ({ 
   await other.goto('/');
   await typePin(other);
   await other.getByRole('tab').first().waitFor();
-  // Doesn't use `logOut`, which waits for a reload. This page may be showing that a payment is on its way, and
-  // it doesn't reload while it shows a message.
-  await openScreen(other, 'Settings');
-  await field(other, 'btn-settings-logout').click();
-  await field(other, 'btn-confirm-logout').click();
+  // This page may be showing the message that a payment is on its way.
+  await pressLogOut(other);
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
 

@@ -144,11 +144,14 @@ export async function waitForReload(page: Page, action: () => Promise<void>): Pr
   await reloaded;
 }
 
-export async function logOut(page: Page): Promise<void> {
+/** Logs out in the profile, but doesn't wait for the reload: a page that shows a message doesn't reload. */
+export async function pressLogOut(page: Page): Promise<void> {
   await openScreen(page, 'Settings');
   await page.getByTestId('btn-settings-logout').click();
-  await waitForReload(page, () => page.getByTestId('btn-confirm-logout').click());
+  await page.getByTestId('btn-confirm-logout').click();
 }
+
+export const logOut = (page: Page): Promise<void> => waitForReload(page, () => pressLogOut(page));
 
 /** Logs out on the screen that asks for the PIN. */
 export async function logOutOfLock(page: Page): Promise<void> {
