@@ -76,6 +76,19 @@ test('all orders on the market can be cancelled from the home screen, also after
   expect(countOrders()).toBe(0);
 });
 
+test('a pair that is pressed on the home screen opens, even if its currencies could not be loaded before', async () => {
+  const trader = 'trader@zelto.test';
+  await sandbox.signIn(trader);
+  const { customer, world } = sandbox.control;
+  getHomeLayout(customer(trader), world).rows = everyWidget.filter(
+    ({ modules: [widget] }) => widget?.code === 'quotes',
+  );
+  sandbox.control.fault('/trade/v2/settings/currencies/', { status: 503, times: 'always' });
+  await open({ name: 'BottomTabNavigator' });
+  sandbox.control.clearFaults();
+  expect(joinTexts(await press('quote-ETH'))).toMatch(/^ETH\/USDT .* Preview purchase/);
+});
+
 test('balances that cannot be loaded are not shown as 0, and a total that lacks some of them is called incomplete', async () => {
   await sandbox.signIn(argentine);
   for (const path of ['*/balances/', '*/balance/'])

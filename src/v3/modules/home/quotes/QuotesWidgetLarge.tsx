@@ -63,7 +63,8 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
   const openPair = (pair: PairSummaryResponse) => {
     logQuotesEvent(position, { currency_source: pair.base, currency_destination: pair.quote });
     setCurrentPair(pair);
-    openRoute({ name: PAIR_SCREEN });
+    // If the pair couldn't be set, because the data of its currencies is missing, the screen loads that first.
+    openRoute({ name: PAIR_SCREEN, params: { pair_code: pair.pair.code } });
   };
   const handleSelectMode = (mode: VisualMode) => {
     setPickerOpen(false);
