@@ -4,8 +4,12 @@ import { act, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
+import type { PairSummaryResponse } from '@/money/market/market';
+import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { store } from '@/store/store';
-import { useQuotes } from './useQuotes';
+import { useLastPrice, useQuotes } from './useQuotes';
+
+jest.mock('@/money/market/useLiveTopics', () => ({ useLiveTopics: jest.fn() }));
 
 const sandbox = testSandbox();
 const wrapper = ({ children }: PropsWithChildren) => (
@@ -33,4 +37,13 @@ test('the customer sees the most traded pairs, the newest, or the favorites', as
   expect(store.getState().zeltoTrade.currentPair?.pair.base).toMatchObject({ code: 'BTC', name: 'Bitcoin' });
   await unmount();
   appQueryClient.clear();
+});
+
+test('shows the live price of a pair until the pair is loaded again', async () => {
+  const pair = { base: 'BTC', quote: 'USDT', last_transaction_unit_price: 100 } as PairSummaryResponse;
+  const { result, rerender } = await renderHook(useLastPrice, { initialProps: pair });
+  await act(async () => jest.mocked(useLiveTopics).mock.lastCall?.[0].onMessage({ body: { last: '105' } }));
+  expect(result.current).toBe(105);
+  await rerender({ ...pair, last_transaction_unit_price: 120 });
+  expect(result.current).toBe(120);
 });

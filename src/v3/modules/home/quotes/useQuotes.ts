@@ -56,15 +56,16 @@ export function useQuotes() {
  * Returns the last price of a pair, with live updates while the screen is in front. Only the component that
  * calls this re-renders.
  */
-export function useLastPrice({ base, quote, last_transaction_unit_price }: PairSummaryResponse): number {
-  const [livePrice, setLivePrice] = useState<number>();
-  const topic = getPairTopic(WEBSOCKET_TOPICS.TICKER, { base, quote });
+export function useLastPrice(pair: PairSummaryResponse): number {
+  const [livePrice, setLivePrice] = useState<{ pair: PairSummaryResponse; price: number }>();
+  const topic = getPairTopic(WEBSOCKET_TOPICS.TICKER, pair);
   useLiveTopics({
     topics: [topic],
     onMessage: ({ body }) => {
       const price = Number(body?.last);
-      if (price > 0) setLivePrice(price);
+      if (price > 0) setLivePrice({ pair, price });
     },
   });
-  return livePrice ?? last_transaction_unit_price;
+  // If the pair has been loaded again since, its own price is newer.
+  return livePrice?.pair === pair ? livePrice.price : pair.last_transaction_unit_price;
 }
