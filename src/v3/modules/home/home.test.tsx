@@ -177,6 +177,10 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   await open({ name: 'CreateAlert', params: { currency: 'BTC' } });
   await press('alert-condition');
   await press('select-option-price');
+  // A digit after a leading zero starts the decimals, but not if the zero leads since a deletion.
+  expect(await type('alert-amount', '05')).toContain('0,5');
+  await type('alert-amount', '105.000');
+  expect(await type('alert-amount', '05.000')).toContain('05.000');
   await type('alert-amount', '70.000.000,5');
   await press('Email');
   // The exchange may refuse an alert in a response with the status 200.
