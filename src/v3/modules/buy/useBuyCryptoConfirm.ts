@@ -59,8 +59,9 @@ export function useBuyCryptoConfirm() {
       alternativeBalance: feeCoinBalance,
     });
   const hasFee = Number(purchase?.fee) > 0;
-  /** The costs in the other coin. Undefined without such a coin, a fee or a known balance. */
-  const alternative = feeCoin && feeCoinBalance && hasFee ? purchase?.alternative : undefined;
+  const canUseFeeCoin = feeCoin && feeCoinBalance && hasFee;
+  /** The costs in the other coin. Undefined without such a coin, its price, a fee or a known balance. */
+  const alternative = canUseFeeCoin && purchase?.alternative.fee ? purchase.alternative : undefined;
   /** Set if the customer has chosen to pay the fee in the other coin. */
   const selectedAlternative = wantsAlternative ? alternative : undefined;
 
