@@ -63,6 +63,7 @@ async function fetchLayoutWithRetry(): Promise<HomeLayout | undefined> {
  */
 export async function getHomeModules(): Promise<HomeLayout | null> {
   let fallback: HomeLayout | null = null;
+  const expirationMinutes = Number(host.getRemoteValue('home_cache_expiration_minutes') || 1);
   const layout = await fetchOrCacheData({
     key: REQUEST_HOME_MODULES,
     fetchFunction: async () => {
@@ -72,7 +73,8 @@ export async function getHomeModules(): Promise<HomeLayout | null> {
       fallback = HOME_INITIAL_STATE;
       throw new Error('The session was refused');
     },
-    options: { expirationMinutes: Number(host.getRemoteValue('home_cache_expiration_minutes')) || 1 },
+    // 0 switches the cache off, so only a value that isn't a number is replaced.
+    options: { expirationMinutes: Number.isNaN(expirationMinutes) ? 1 : expirationMinutes },
   });
   return layout ?? (await getLastLayout()) ?? fallback;
 }
