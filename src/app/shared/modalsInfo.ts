@@ -17,7 +17,7 @@ async function getModalsInfo(): Promise<Record<string, number>> {
 
 /** Remembers which suggestions the customer has answered. */
 export const ModalsInfoStore = {
-  isSuccess: async (type: ModalsType): Promise<boolean> => type in (await getModalsInfo()),
+  isRead: async (type: ModalsType): Promise<boolean> => type in (await getModalsInfo()),
   /** Resolves with false if this couldn't be stored. */
   markAsRead: async (type: ModalsType): Promise<boolean> => {
     const info = JSON.stringify({ ...(await getModalsInfo()), [type]: Date.now() });

@@ -64,7 +64,7 @@ function useTwoFactorPrompt(): void {
     isAtHome,
     trigger: hasSecondFactor === false,
     show: async () => {
-      if (await ModalsInfoStore.isSuccess(ModalsType.twofa)) return;
+      if (await ModalsInfoStore.isRead(ModalsType.twofa)) return;
       const payload = { source: 'home', mandatory: false, first_time: true };
       emitEvent('Modal', { typeModal: 'ModalTwoFaValidation', payload });
     },
