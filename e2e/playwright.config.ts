@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from '../scripts/findBrowser';
 
@@ -10,7 +11,9 @@ export default defineConfig({
   testIgnore: 'faults/**',
   outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
   fullyParallel: true,
-  workers: 4,
+  // Each browser uses more than one core. Playwright's own percentages count all cores of the machine, also those
+  // that a container may not use.
+  workers: Math.ceil(0.75 * availableParallelism()),
   // In milliseconds. Generous, because a busy machine is slow: only a failing test takes this long.
   timeout: 120_000,
   // A test that passes only on its second try is reported as flaky. That points to a race, but doesn't fail

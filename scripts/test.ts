@@ -3,8 +3,8 @@ import { prepareBrowserTests } from './prepareBrowserTests.ts';
 import { type Run, run } from './processes.ts';
 
 /**
- * `npm test` runs everything that must pass before a change is merged. Quick checks come first, then unit
- * tests, browser tests and the native projects side by side, and the bundles for phones last.
+ * `npm test` runs everything that must pass before a change is merged, the quick checks first. Unit tests and
+ * browser tests show their own progress, and use as many processes as the machine has room for.
  */
 const REPORTS = '.cache/reports';
 rmSync(REPORTS, { recursive: true, force: true });
@@ -13,6 +13,7 @@ mkdirSync(REPORTS, { recursive: true });
 let failed = false;
 
 async function step(name: string, work: () => Promise<Run>): Promise<void> {
+  console.log(`start  ${name}`);
   const start = Date.now();
   const { ok, output } = await work();
   console.log(`${ok ? 'ok    ' : 'FAILED'} ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
@@ -28,11 +29,6 @@ async function phones(): Promise<Run> {
   return run('expo', ['export', '--platform', 'ios', '--platform', 'android', '--output-dir', 'dist/phones']);
 }
 
-async function journeys(): Promise<Run> {
-  const ready = await prepareBrowserTests();
-  return ready.ok ? run('playwright', ['test', '--config', 'e2e/playwright.config.ts']) : ready;
-}
-
 await Promise.all([
   step('types', () => run('tsc', ['-p', '.'])),
   step('style', () => run('biome', ['ci', '--colors=off', '.'])),
@@ -40,11 +36,22 @@ await Promise.all([
   step('pictures', () => check('scripts/pictures/check.ts')),
 ]);
 if (!failed) {
-  await Promise.all([
-    step('units', () => run('jest', ['--json', `--outputFile=${REPORTS}/units.json`, '--maxWorkers=4'])),
-    step('journeys in the browser', journeys),
-    step('native projects', () => check('scripts/checkNative.ts')),
-  ]);
+  await step('native projects', () => check('scripts/checkNative.ts'));
+  // The web build takes minutes, so it begins before the unit tests.
+  const webBuild = prepareBrowserTests();
+  // Each test file leaves some memory in use. A process that uses more than the limit is replaced by a new one.
+  const jestOptions = [
+    '--silent',
+    '--workerIdleMemoryLimit=1GB',
+    '--json',
+    `--outputFile=${REPORTS}/units.json`,
+  ];
+  await step('unit tests', () => run('jest', jestOptions, { show: true }));
+  await step('browser tests', async () => {
+    const { ok, output } = await webBuild;
+    if (!ok) return { ok, output };
+    return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { show: true });
+  });
   await step('bundles for Android and iOS', phones);
 }
 
