@@ -302,7 +302,7 @@ test.each([
     [],
   ],
 ])(
-  'sends nothing if the phone was asleep for hours while the session was renewed: %s',
+  'if the phone was asleep for hours while the session was renewed, sends nothing until the next press: %s',
   async (_, hasFailed, end, told) => {
     sandbox.control.setTokenLifetimes({ access: 1 });
     await sandbox.signIn('argentina@zelto.test');
@@ -315,6 +315,7 @@ test.each([
     release();
     expect([await paying, sent()]).toMatchObject([end, 0]);
     expect(heard()).toEqual(told);
+    expect(await pay()).toMatchObject({ status: 'done' });
   },
 );
 
@@ -344,7 +345,7 @@ test('after a logout, tells the outcome only to the same customer, once they hav
   expect(heard()).toEqual([LOST, 'earlier_payment_received']);
 });
 
-test('tells a customer who had to wait for a payment from another tab how that payment ended', async () => {
+test('tells a customer who had to wait for a payment from another tab how it ended, and lets them pay again', async () => {
   const hold = sandbox.control.hold(PATH, { method: 'POST' });
   const paying = pay();
   await hold.arrived;
@@ -355,6 +356,7 @@ test('tells a customer who had to wait for a payment from another tab how that p
   if (other) await storeOutcome(other, 'refused');
   await pass(3);
   expect(heard()).toEqual(['absent_payment_title']);
+  expect(await pay()).toMatchObject({ status: 'done' });
   hold.release();
   await paying;
 });
