@@ -298,15 +298,16 @@ test.each(payments)(
   async (payment) => {
     const { control } = sandbox;
     const { button, path = TRANSACTIONS, changeTerms, changeMessage = PRICE_CHANGED } = payment;
-    // Prices stay the same until the clock is moved on.
+    // Prices stay the same until the exchange's clock is moved on. The phone's clock is a minute ahead.
     control.world.clock.stop();
+    sleep(60_000);
     await open(payment);
     control.clearRequests();
 
     changeTerms?.();
     if (changeTerms || payment.hasQuote) sleep(PRICE_EXPIRY_MS);
     if (payment.hasQuote) {
-      control.advance({ hours: 1 });
+      control.advance({ minutes: 1 });
       await waitFor(() => expect(control.requests(`${TRANSACTIONS}promises/*`)).not.toEqual([]));
       await readTexts();
     }
