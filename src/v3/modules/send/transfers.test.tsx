@@ -13,6 +13,7 @@ import {
 } from '@/testing/customer';
 import { alerts, sleep, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
+import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { readInvoice, writeInvoice } from '../../../../sandbox/world/lightning';
 
 jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
@@ -24,7 +25,28 @@ const TRANSACTIONS = '/api/v3/transactions/';
 const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
 const getBalance = (email: string, currency: string) => sandbox.getBalance(email, currency).toFixed();
 
+/** Presses a button that first has the text of a field checked, and changes this text during the check. */
+async function pressAndCorrect(button: string, checkPath: string, field: string, text: string) {
+  const check = sandbox.control.hold(checkPath);
+  const pressing = press(button);
+  await check.arrived;
+  await fireEvent.changeText(screen.getByTestId(field), text);
+  check.release();
+  return pressing;
+}
+
 beforeEach(() => sandbox.signIn(sender));
+
+test('if the exchange could not read the balances, shows none as 0 and offers to load them again', async () => {
+  const { customer, world } = sandbox.control;
+  const unreadable = getUnreadableAccounts(customer(sender), world).add('qz_wallet');
+  const details = await renderRoute({ name: 'CryptoDetail', params: { currency: 'ETH' } });
+  expect(getValue(details, 'My balance')).toBe('-');
+  const choice = await renderRoute({ name: 'SendCryptoSelectCrypto' });
+  expect(choice).toContain("We couldn't load this information");
+  unreadable.clear();
+  expect(await press('Try again')).toContain('Ethereum');
+});
 
 test('sends the whole balance with its memo over the network that was chosen last', async () => {
   const { address, memo } = sandbox.getAddress(receiver, 'USDC', 'stellar');
@@ -54,27 +76,30 @@ test('sends the whole balance with its memo over the network that was chosen las
   expect(getBalance(receiver, 'USDC')).toBe('24.99');
 });
 
-test('goes on with the address that is in the field, not with one that was replaced during its check', async () => {
-  const { address } = sandbox.getAddress(receiver, 'ETH', 'ethereum');
-  const { address: oldAddress } = sandbox.getAddress('brasil@zelto.test', 'ETH', 'ethereum');
-  await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'ETH' } });
-  await type('input-send-address', oldAddress);
-  const check = sandbox.control.hold('/api/v4/address/verify/');
-  const checking = press('btn-send-address-continue');
-  await check.arrived;
-  await fireEvent.changeText(screen.getByTestId('input-send-address'), address);
-  check.release();
-  await checking;
-  expect(getScreenName()).toBe('SendCryptoAddress');
+test('goes on with the address and the memo in the fields, not with those that were replaced during a check', async () => {
+  const { address, memo } = sandbox.getAddress(receiver, 'USDC', 'stellar');
+  const old = sandbox.getAddress('brasil@zelto.test', 'USDC', 'stellar');
+  sandbox.control.receive(sender, '50', 'USDC');
+  await renderRoute({ name: 'SendCryptoAddress', params: { currency: 'USDC' } });
+  await press('btn-Stellar');
+  await type('input-send-address', old.address);
+  await type('input-send-memo', old.memo);
+  for (const [field, text] of [
+    ['input-send-address', address],
+    ['input-send-memo', memo],
+  ] as const) {
+    await pressAndCorrect('btn-send-address-continue', '/api/v4/address/verify/', field, text);
+    expect(getScreenName()).toBe('SendCryptoAddress');
+  }
   await press('btn-send-address-continue');
   // The typed pesos decide how many coins are sent.
   await press('crypto-input-toggle-amounts');
   await typeOnKeypad('20000');
   const confirmation = await press('btn-send-crypto-amount');
-  expect(confirmation).toEqual(expect.arrayContaining([address, '≈ 20.000,00 ARS']));
+  expect(confirmation).toEqual(expect.arrayContaining([address, memo, '≈ 20.000,00 ARS']));
   await press('send-confirm-accept');
   await press('btn-send-confirm');
-  const amount = getValue(confirmation, 'ETH to send').replace(',', '.').replace(' ETH', '');
+  const amount = getValue(confirmation, 'USDC to send').replace(',', '.').replace(' USDC', '');
   expect(getSentPayments()).toMatchObject([{ address_to: address, amount }]);
 });
 
@@ -206,10 +231,11 @@ test('finds the payment handle that was typed last, and sends the whole balance 
   });
 });
 
-test('pays a UMA address from the chosen balance after the price has expired and a payment was refused', async () => {
+test('pays the corrected UMA address from the chosen balance after the price has expired and a payment was refused', async () => {
   await renderRoute({ name: 'Uma' });
-  await type('input-uma-tag', '$julia@wallet.example');
-  await press('btn-uma-complete-tag-continue');
+  await type('input-uma-tag', '$ana@wallet.example');
+  const corrected = '$julia@wallet.example';
+  await pressAndCorrect('btn-uma-complete-tag-continue', '/api/v4/uma/handle/*', 'input-uma-tag', corrected);
   await press(/^What will you pay with/);
   const balance = getBalance(sender, 'ETH').replace('.', ',');
   expect(getValue(await press('select-currency-ETH'), 'Available balance')).toBe(`${balance} ETH`);
@@ -227,7 +253,7 @@ test('pays a UMA address from the chosen balance after the price has expired and
   expect(alerts.at(-1)).toBe('Not today');
   const before = getBalance(sender, 'ETH');
   const confirmation = await press('btn-uma-complete-amount-continue');
-  expect(confirmation).toEqual(expect.arrayContaining(['$julia@wallet.example', '12,5 USDC']));
+  expect(confirmation).toEqual(expect.arrayContaining([corrected, '12,5 USDC']));
   await press('btn-confirm-uma-txn');
   expect(getScreenName()).toBe('UmaResultTxn');
   const paid = new Decimal(before).minus(getBalance(sender, 'ETH')).toFixed();
