@@ -27,6 +27,9 @@ const getSentTrades = () => sandbox.getSent(TRANSACTIONS);
 const refuseNextTrade = () =>
   sandbox.control.failNext(TRANSACTIONS, 400, { detail: 'Try later.' }, { method: 'POST' });
 
+/** The label of the amount that a trade has added to the balance. */
+const CREDITED = 'You now have available in your wallet';
+
 /** Returns a function that returns by how much a balance has changed since. */
 function watchBalances() {
   const getBalance = (ticker: string) => sandbox.getBalance(argentine, ticker);
@@ -35,6 +38,12 @@ function watchBalances() {
     getBalance(ticker)
       .minus(before.get(ticker) ?? 0)
       .toNumber();
+}
+
+/** Begins a sale that the customer gives up. Later trades of other coins must not be affected. */
+async function beginSaleOfEth() {
+  await renderRoute({ name: 'CryptoDetail', params: { currency: 'ETH' } });
+  await press('Sell');
 }
 
 test('buys coins for what their typed number costs, and takes the fee in ZLT if the customer wants that', async () => {
@@ -55,7 +64,8 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
   const [, coins = ''] = confirmation;
   const cost = getValue(confirmation, 'Amount to pay');
   const fee = getValue(confirmation, 'Zelto Fee 0,75%');
-  expect(result).toEqual(expect.arrayContaining(['Successful purchase!', cost, coins, `Fee: ${fee}`]));
+  expect(result).toEqual(expect.arrayContaining(['Successful purchase!', cost, `Fee: ${fee}`]));
+  expect(getValue(result, CREDITED)).toBe(coins);
   expect(['ARS', 'ETH', 'ZLT'].map(getChange)).toEqual([
     -parseAmount(cost),
     parseAmount(coins),
@@ -67,6 +77,7 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   await sandbox.signIn(argentine);
   // The home screen would load that there are rewards in ZLT. Without them, the fee can't be paid in ZLT.
   store.dispatch(setStateZLT(true));
+  await beginSaleOfEth();
   await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
   expect(await typeOnKeypad('1')).toContain("You don't have enough balance");
   await press('currency-header-BTC');
@@ -78,7 +89,8 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   const result = await press('Sell');
   const proceeds = getValue(confirmation, 'Total to be credited');
   const fee = getValue(confirmation, 'Zelto Fee 0,75%');
-  expect(result).toEqual(expect.arrayContaining(['Successful sale!', confirmation[1], proceeds]));
+  expect(result).toEqual(expect.arrayContaining(['Successful sale!', confirmation[1]]));
+  expect(getValue(result, CREDITED)).toBe(proceeds);
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
   expect(await press('Make another sale')).toContain('0 SOL');
@@ -105,7 +117,8 @@ test('swaps the amounts on the screen after a currency and the sides were change
   const result = await press('Confirm swap');
   expect(getValue(quote, 'You give')).toBe('0,01');
   const received = getValue(quote, 'You get');
-  expect(result).toEqual(expect.arrayContaining(['Successful swap!', '0,01 ETH', `${received} BTC`]));
+  expect(result).toEqual(expect.arrayContaining(['Successful swap!', '0,01 ETH']));
+  expect(getValue(result, CREDITED)).toBe(`${received} BTC`);
   expect(['ETH', 'BTC'].map(getChange)).toEqual([-0.01, parseAmount(received)]);
   // The form is empty again, so that the next press can't repeat the swap.
   expect(getValue(await press('Make another swap'), 'You give')).toBe('ETH');
@@ -156,7 +169,8 @@ describe('a purchase that is paid elsewhere', () => {
   const getPurchase = () => sandbox.getLastTransaction(uruguayan);
   beforeEach(() => sandbox.signIn(uruguayan));
 
-  test('in cash shows the number for the cashier until it is paid or cancelled, and a reminder leads back to it', async () => {
+  test('in cash buys the coin that was chosen last, shows the number for the cashier until it is paid or cancelled, and a reminder leads back to it', async () => {
+    await beginSaleOfEth();
     await renderRoute({ name: 'Buy' });
     await press('btn-mercadopago-cash');
     await press('select-currency-BTC');
@@ -164,6 +178,7 @@ describe('a purchase that is paid elsewhere', () => {
     const texts = await press('Continue');
     const purchase = getPurchase();
     expect(texts).toContain('Pay $ 2.000,00 at the nearest PayCash store');
+    expect(texts).toContain('Your deposit will be swapped for BTC automatically');
     expect(getValue(texts, 'Payment number')).toBe(purchase?.barcode?.content);
     expect(sandbox.getSent('*reminder*')).toEqual([
       { deep_link: `/buy/result/${purchase?.id}`, description: expect.stringContaining('2.000,00') },
@@ -174,7 +189,7 @@ describe('a purchase that is paid elsewhere', () => {
     expect(await waitForText('Cancelled')).not.toContain('Payment number');
   });
 
-  test('at Mercado Pago is ordered once the conditions are accepted, and opens the page for the payment', async () => {
+  test('at Mercado Pago is ordered once the conditions are accepted, opens the page for the payment, and updates the balance on the screen once it is paid', async () => {
     await renderRoute({
       name: 'BuyCryptoDirectBuyAmount',
       params: { gateway: 'mercadopago', currency: 'BTC' },
@@ -184,7 +199,26 @@ describe('a purchase that is paid elsewhere', () => {
     expect(getSentTrades()).toEqual([]);
     await press('I understand these conditions');
     expect(await press('Understand')).toContain('Pending');
-    expect(openedPages).toEqual([getPurchase()?.redirect]);
+    const purchase = getPurchase();
+    expect(openedPages).toEqual([purchase?.redirect]);
+
+    await renderRoute({ name: 'CryptoDetail', params: { currency: 'BTC' } });
+    await press('Pending');
+    sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'COM');
+    await waitFor(() => expect(screen.queryByText('Pending')).toBeNull());
+    const balance = sandbox.getBalance(uruguayan, 'BTC').toFixed(8).replace('.', ',');
+    expect(getValue(await readTexts(), 'My balance')).toBe(`BTC ${balance}`);
+  });
+
+  test('by bank transfer says in which currency the money arrives if that is not the chosen coin', async () => {
+    const openBankData = async (currency: string, deposit_currency: string) => {
+      Object.assign(sandbox.control.customer(uruguayan).account, { deposit_currency });
+      await renderRoute({ name: 'Buy', params: { currency } });
+      return joinTexts(await press('btn-bank-transfer'));
+    };
+    expect(await openBankData('BTC', 'UYU')).toContain('will arrive in UYU. You can swap it for BTC');
+    expect(await openBankData('BTC', 'ZQD')).toContain('will arrive in ZQD. You can swap it for BTC');
+    expect(await openBankData('ZQD', 'ZQD')).not.toContain('You can swap it');
   });
 });
 
