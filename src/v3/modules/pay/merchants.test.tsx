@@ -11,6 +11,9 @@ import {
 import { waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 
+jest.mock('@/platform/download', () => ({ download: async (url: string) => url }));
+jest.mock('@/platform/share', () => ({ shareFile: async () => 'saved' }));
+
 const sandbox = testSandbox();
 const customer = 'argentina@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
@@ -40,6 +43,22 @@ test('pays a bill out of the chosen balance at the price on the screen, and prop
   const cost = balance.minus(getBalance('SOL')).toFixed().replace('.', ',');
   expect(confirmation).toContain(`≈ ${cost} SOL`);
   expect(await openPayment('LIBRERIA')).toContainEqual(expect.stringMatching(/^≈ [\d,]+ SOL$/));
+});
+
+test('shares the receipt, even if the exchange creates it only after the payment', async () => {
+  await openPayment('LIBRERIA');
+  const response = sandbox.control.hold(TRANSACTIONS, { method: 'POST', processed: true });
+  const paying = press('Pay');
+  await response.arrived;
+  const payment = sandbox.getLastTransaction(customer);
+  if (!payment) throw new Error('Nothing was booked');
+  const { invoice_pdf } = payment;
+  payment.invoice_pdf = null;
+  response.release();
+  await paying;
+  expect(await press('Share receipt')).toContain("We couldn't share the file. Try again");
+  payment.invoice_pdf = invoice_pdf;
+  expect(await press('Share receipt')).toContain('The receipt is in your downloads');
 });
 
 test('asks for the amount if the code has none, and says why the merchant refused the payment', async () => {
