@@ -9,7 +9,7 @@ import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
 import { store } from '@/store/store';
 import { beAwayFor, getScreenName, openLink, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
 import { fillInTradeTransfer, RECEIVER_CHANGED } from '@/testing/payments';
-import { alerts, spendInBackground, waitFor } from '@/testing/phone';
+import { alerts, spendInBackground, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
@@ -103,7 +103,8 @@ test('asks for the password after three wrong PINs in a row, but counts anew aft
 
 const getAddressOf = (email: string) => sandbox.getAddress(email, 'ETH', 'polygon').address;
 
-test('warns a customer who is sending coins if a link has changed the receiver while the application was locked', async () => {
+test('warns a customer who is sending coins if a notification changes the receiver, or a link while the application is locked', async () => {
+  connectPushes();
   await openWithPin('argentina@zelto.test', { name: 'BottomTabNavigator' });
   const [first, second] = [getAddressOf('brasil@zelto.test'), getAddressOf('mexico@zelto.test')];
   expect(await openLink(`zelto://send/crypto/${first}/polygon/ETH/0.01`)).toContain(first);
@@ -112,6 +113,11 @@ test('warns a customer who is sending coins if a link has changed the receiver w
   expect(locked).toContain('Log in with your PIN');
   expect(locked).not.toContain(second);
   expect(await typeOnKeypad(PIN)).toEqual(expect.arrayContaining([second, RECEIVER_CHANGED]));
+  // Until the warning has disappeared.
+  await wait(10_000);
+  expect(await readTexts()).not.toContain(RECEIVER_CHANGED);
+  await act(async () => getPushHandlers()?.openLink(`zelto://send/crypto/${first}/polygon/ETH/0.01`));
+  expect(await readTexts()).toEqual(expect.arrayContaining([first, RECEIVER_CHANGED]));
 });
 
 test('shows the result of a transfer after the unlock if it has ended while the application was locked', async () => {

@@ -145,7 +145,7 @@ test('accepts an empty response to a PIN change', async () => {
   expect((await store.dispatch(cardActions.cardChangePin('2580'))).status).toBe('done');
 });
 
-test('shows a new currency without loading the card again, and keeps the old one after a refusal', async () => {
+test('shows a new currency without loading the card again, and keeps the old one if the request fails', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   sandbox.control.clearRequests();
@@ -154,6 +154,9 @@ test('shows a new currency without loading the card again, and keeps the old one
   await store.dispatch(cardActions.selectCurrency('DOGE'));
   expect(card().userDashboard.data.main_card?.currency_code).toBe('ETH');
   expect(sandbox.control.requests('*/dashboard/')).toEqual([]);
+  sandbox.control.fault('*/cards/change-currency/', { loss: 'drop' });
+  await store.dispatch(cardActions.selectCurrency('USDC'));
+  expect(card().userDashboard.data.main_card?.currency_code).toBe('ETH');
 });
 
 test.each([

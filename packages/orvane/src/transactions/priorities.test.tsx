@@ -1,8 +1,10 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { type PropsWithChildren, useEffect } from 'react';
+import { ApiChainIds } from '../core/constants';
 import { DataProvider, useDataContext } from '../core/data';
-import { UserProvider } from '../core/user';
+import { ethereum } from '../core/networks';
+import { UserProvider, useUser } from '../core/user';
 import { connectHost, type WalletHost } from '../host';
 import { usePriority } from './priorities';
 
@@ -29,15 +31,20 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('selects the fees set by hand earlier for a transfer, but not for an approval', async () => {
+test('selects the fees set by hand earlier for a transfer, but not for an approval or on another network', async () => {
   connectHost({
     storage: { getItem: async () => null } as unknown as WalletHost['storage'],
     settings: { backend: 'https://wallet.test' } as WalletHost['settings'],
     send: () => new Promise(() => undefined),
   });
   const { result } = await renderHook(
-    () => [true, false].map((keepsOwnFees) => usePriority({ keepsOwnFees }).priority),
+    () => ({
+      priorities: [true, false].map((keepsOwnFees) => usePriority({ keepsOwnFees }).priority),
+      switchChain: useUser().switchChain,
+    }),
     { wrapper },
   );
-  await waitFor(() => expect(result.current).toEqual(['4', '2']));
+  await waitFor(() => expect(result.current.priorities).toEqual(['4', '2']));
+  await act(async () => result.current.switchChain({ ...ethereum(), id: ApiChainIds.PolygonMainnet }));
+  expect(result.current.priorities).toEqual(['2', '2']);
 });

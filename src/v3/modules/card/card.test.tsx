@@ -130,9 +130,14 @@ test('shows the cashback currency that the service has accepted', async () => {
     await fireEvent.press(tile());
     await fireEvent.press(await screen.findByTestId('card-currency-of-payment-cashback-button-selector-0'));
   };
-  sandbox.control.failNext(`${api}/users/update-cashback-currency/`, 400, { detail: 'unknown' });
+  const change = `${api}/users/update-cashback-currency/`;
+  sandbox.control.failNext(change, 400, { detail: 'unknown' });
   await choose();
   await waitFor(() => expect(toast()).toBe('error_handler_title'));
+  await waitFor(() => expect(tile()).toHaveTextContent(/ZQD/));
+  sandbox.control.fault(change, { loss: 'drop' });
+  await choose();
+  await waitFor(() => expect(sandbox.control.requests(change)).toHaveLength(2));
   await waitFor(() => expect(tile()).toHaveTextContent(/ZQD/));
   sandbox.control.fault('*/basic-info/*', { status: 503, body: '', times: 'always' });
   await choose();

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
+import { clipboard } from '@/platform/clipboard';
 import { joinTexts, press, readTexts, submit, type } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
@@ -67,7 +68,17 @@ test('a new PIN unlocks a blocked card, but not if it was mistyped in one field'
   expect(joinTexts(await press('Got it'))).not.toContain('Generate a new PIN');
 });
 
+test('asks the card service to freeze a card that is locked after wrong PINs', async () => {
+  const customer = 'tarjeta@zelto.test';
+  sandbox.control.stopCard(customer, 'pin');
+  await openCard(customer);
+  await press('Got it');
+  await press('btn-pause');
+  expect(sandbox.getSent('*/cards/pause/')).toMatchObject([{ should_pause: true }]);
+});
+
 test('a card hides its data while it is frozen and after the customer has left the screen', async () => {
+  const copySecret = jest.spyOn(clipboard, 'copySecret').mockResolvedValue();
   const holder = await openCard('tarjeta@zelto.test');
   sandbox.control.failNext('*/cards/*', 409, { detail: 'Not now' }, { method: 'PUT' });
   expect(joinTexts(await press('btn-pause'))).not.toContain('Frozen card');
@@ -79,6 +90,8 @@ test('a card hides its data while it is frozen and after the customer has left t
   expect(getMainCard(holder)).toMatchObject({ isPaused: false });
   const card = getMainCard(holder);
   expect(joinTexts(await press('show-button')).replaceAll(' ', '')).toContain(card?.number);
+  await press('Copy');
+  expect(copySecret).toHaveBeenCalledWith(card?.code);
   await act(async () => openRoute({ name: 'CurrencyOfPaymentCard' }));
   await act(async () => navigationService.goBack());
   expect(await readTexts()).toEqual(expect.arrayContaining(['**** **** **** 7621', '**/**', '***']));
@@ -107,6 +120,19 @@ test('pays with the balance that the customer has chosen, and lists the payment 
   const details = joinTexts(await press('Kiosco'));
   expect(details).toContain(`Ethereum ${formatCoins(payment?.selected_currency_amount)} 1.000,00 ARS Fee 1%`);
   expect(details).toContain(`Total ${formatCoins(payment?.total_amount_currency)} 1.010,`);
+});
+
+test('a search loads older payments until it finds one, and "See more" finds the next one', async () => {
+  const customer = 'tarjeta@zelto.test';
+  const others = Array(20).fill('Café');
+  for (const shop of ['Vivero Sur', ...others, 'Vivero Norte', ...others])
+    sandbox.control.payByCard(customer, shop, '10');
+  await sandbox.signIn(customer);
+  await renderRoute({ name: 'ZeltoCardMovements' });
+  const found = await type('Search for a store', 'vivero');
+  expect(found).toContain('Vivero Norte');
+  expect(found).not.toContain('Vivero Sur');
+  expect(await press('See more')).toContain('Vivero Sur');
 });
 
 test("announces a promotion once, on its day in the customer's time zone", async () => {

@@ -1,7 +1,7 @@
 import { testSandbox } from '@/api/testing/testSandbox';
 import { beAwayFor, canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
-import { alerts, PRICE_EXPIRY_MS, sleep, wait } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, pressBackKey, sleep, wait } from '@/testing/phone';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet } from './testing/openWallet';
 
@@ -92,6 +92,18 @@ test('allows a swap to take as much of a token as the customer types, and asks a
   await press('Preview swap');
   await press('Confirm swap');
   expect(await type('swap-amount', '1')).toContain('Allow use of LINK');
+});
+
+test('empties the form if the response to a swap is lost, since another press could swap again', async () => {
+  await openWallet(sandbox);
+  await chooseSwap('DAI', 'UNI');
+  await type('swap-amount', '2');
+  await press('Preview swap');
+  sandbox.control.fault('/orvane/accounts/1/v1/swap/order', { status: 504, processed: true });
+  expect(joinTexts(await press('Confirm swap'))).toContain('It may have gone through');
+  await pressBackKey();
+  await waitForText('Preview swap');
+  expect(canPress('Preview swap')).toBe(false);
 });
 
 /** Confirms a payment with a code by text message. Returns the texts of the screen in one line. */

@@ -30,7 +30,7 @@ const setOwnFees = async () => {
   await press('priority-dropdown');
   await press('gas-priority-4');
   await type('custom-gas-maxFee', '50');
-  await type('custom-gas-tip', '2');
+  await type('custom-gas-tip', '');
   await type('custom-gas-limit', '80000');
   await press('save-custom-gas-button');
 };
@@ -43,13 +43,14 @@ const pressMax = () => press('orvane-send-transaction-max');
 
 test.each([
   {
-    what: 'a token with the highest priority',
+    what: 'one of two tokens called USDC with the highest priority',
     network: 'Ethereum (ERC-20)',
-    token: 'DAI',
-    decimals: 18,
+    token: 'USDC',
+    decimals: 6,
     steps: [typeAmount, chooseFastest],
     detail: 'Priority High',
-    homeText: /319,25 DAI/,
+    // The other token stays as it is.
+    homeText: /1\.234,5 USDC/,
   },
   {
     what: "a token at the customer's own fees",
@@ -59,6 +60,8 @@ test.each([
     steps: [typeAmount, setOwnFees],
     detail: 'Priority Advanced',
     homeText: /319,25 DAI/,
+    // An empty tip is no tip.
+    fees: { gasLimit: '80000', maxFeePerGas: '50000000000', maxPriorityFeePerGas: '0' },
   },
   {
     what: 'an amount in dollars',
@@ -87,7 +90,7 @@ test.each([
     detail: 'Polygon (MATIC)',
     homeText: /56,7 USDT/,
   },
-])('sends $what exactly as confirmed', async ({ network, token, decimals, steps, detail, homeText }) => {
+])('sends $what as confirmed', async ({ network, token, decimals, steps, detail, homeText, fees }) => {
   await openWallet(sandbox);
   await press('network-selector');
   await press(network);
@@ -104,6 +107,7 @@ test.each([
 
   const [sent = {}, ...more] = sandbox.getSent<Record<string, string>>(SEND);
   expect(more).toEqual([]);
+  expect(sent).toMatchObject(fees ?? {});
   // A coin is sent directly. For a token, the data calls its contract with the recipient and the amount.
   const isCoin = sent.data === '0x';
   const recipient = isCoin ? sent.to?.slice(2) : sent.data?.slice(34, 74);

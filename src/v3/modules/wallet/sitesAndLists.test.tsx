@@ -5,6 +5,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { joinTexts, parseAmount, press, readTexts, scrollToEnd, type } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { findChain } from '../../../../sandbox/world/chain/chains';
+import { createNamedAddress } from '../../../../sandbox/world/chain/tokens';
 import { getChainMovements, getWallet, getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet, RECIPIENT } from './testing/openWallet';
 
@@ -12,6 +13,7 @@ import { openWallet, RECIPIENT } from './testing/openWallet';
 const mockClient = Object.assign(new EventEmitter(), {
   pending: [] as { id: number }[],
   respondSessionRequest: jest.fn(async (_: { response: object }) => undefined),
+  disconnectSession: jest.fn(async () => undefined),
   getActiveSessions: () => ({
     site: { topic: 'site', peer: { metadata: { url: 'https://swaps.example' } } },
   }),
@@ -163,14 +165,31 @@ test.each([
   },
 );
 
+test('the list of connected sites stays open if a site could not be disconnected', async () => {
+  await openWallet(sandbox);
+  await press('go-to-connected-dapps-button');
+  mockClient.disconnectSession.mockRejectedValueOnce(new Error('No connection'));
+  await press('Disconnect swaps.example');
+  expect(await press('disconnect-dapp-button')).toEqual(
+    expect.arrayContaining(['swaps.example', 'A connection error occurred.']),
+  );
+  await press('Disconnect swaps.example');
+  expect(joinTexts(await press('disconnect-dapp-button'))).toContain('Total balance');
+});
+
 test('the total balance is the sum of the tokens on all pages', async () => {
+  const email = 'brasil@zelto.test';
+  const { customer, world } = sandbox.control;
   // The prices stay the same.
-  sandbox.control.world.clock.stop();
-  const home = joinTexts(await openWallet(sandbox, { email: 'brasil@zelto.test' }));
+  world.clock.stop();
+  // A second token with the symbol USDC.
+  const bridgedToken = `1:${createNamedAddress('1:bridged').toLowerCase()}`;
+  getWallet(customer(email), world).holdings.set(bridgedToken, 20_000_000n);
+  const home = joinTexts(await openWallet(sandbox, { email }));
   const [, total] = /Total balance on the Ethereum network USD ([\d.,]+)/.exec(home) ?? [];
   // The first amount is the total.
   const [, ...values] = (await press('Tokens')).filter((text) => text.startsWith('USD '));
-  expect(values).toHaveLength(46);
+  expect(values).toHaveLength(47);
   // A token without a price adds nothing.
   const sum = values.reduce((subtotal, value) => subtotal + (parseAmount(value) || 0), 0);
   // Each value is rounded.

@@ -3,6 +3,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { openRoute } from '@/app/shared/navigation';
 import { checkBiometry, setCredentials } from '@/app/shared/unlock';
 import { testCamera } from '@/components/capture/testCamera';
+import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
 import { recordingPermissions } from '@/platform/recordingPermissions';
 import { store } from '@/store/store';
@@ -234,11 +235,15 @@ test("sends a friend's code again if the first sign-up was refused, and the new 
   expect(await press('continue-country')).toContain(email);
   const request = { headers: { 'referral-code': 'ANA1' }, body: { username: email, country: 'AR' } };
   expect(sandbox.control.requests('/authentication/register/')).toMatchObject([request, request]);
-  expect(await openLink(lastMail(email)?.link)).toContain('Your email is confirmed. Log in to continue');
+  const confirmed = 'Your email is confirmed. Log in to continue';
+  sandbox.control.failNext('/api/users/confirm-mail/', 400);
+  expect(await openLink(lastMail(email)?.link)).not.toContain(confirmed);
+  expect(await openLink(lastMail(email)?.link)).toContain(confirmed);
   expect(await logIn(email)).toContain('Create PIN');
 });
 
 test('a code by text message adds a code generator, whose code then removes the text messages', async () => {
+  const copySecret = jest.spyOn(clipboard, 'copySecret').mockResolvedValue();
   const email = 'sms@zelto.test';
   const credentials = { username: email, password: PASSWORD };
   await store.dispatch(loginAction(credentials));
@@ -250,13 +255,17 @@ test('a code by text message adds a code generator, whose code then removes the 
   await press(/54 9 11/);
   await type(CODE_FIELD, lastCode(email));
   await press('btn-two-factor-screen-continue');
+  await press('secret-card');
+  const { factors } = sandbox.control.customer(email);
+  expect(copySecret).toHaveBeenCalledWith(factors.at(-1)?.secret);
   expect(await press('btn-continue')).toContain("You've activated a new 2FA method");
   await press('See my methods');
   await press(/54 9 11/);
   await press('btn-delete-method');
-  // The new generator fills in its code by itself.
+  // The new generator fills in its code by itself, and replaces it when the next period of 30 seconds begins.
   await press('Zelto');
+  await wait(30_000 - (Date.now() % 30_000));
+  expect(await readTexts()).toContain(sandbox.control.generatorCode(email));
   expect(await press('btn-two-factor-screen-continue')).toContain("You've deactivated the 2FA method");
-  const { factors } = sandbox.control.customer(email);
-  expect(factors).toEqual([expect.objectContaining({ method: 'app' })]);
+  expect(sandbox.control.customer(email).factors).toEqual([expect.objectContaining({ method: 'app' })]);
 });

@@ -130,7 +130,10 @@ test("deleting a generator that was never set up completely keeps the device's o
   expect([await remove('half-way'), await remove('own')]).toEqual(['own', undefined]);
 });
 
-test('keeps the generator when a 404 comes from the network instead of the back end', async () => {
+test.each([
+  { what: 'the deletion', times: 1 },
+  { what: 'the deletion and the request for the list', times: 2 },
+])('keeps the generator if the network answers $what with a 404', async ({ times }) => {
   const username = 'argentina@zelto.test';
   await sandbox.signIn(username);
   await store.dispatch(getAccountData(true));
@@ -140,7 +143,7 @@ test('keeps the generator when a 404 comes from the network instead of the back 
   totpService.restoreGenerator({ ...method, secret: SECRET, confirmed: true, username });
   confirmDelete(method);
   const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
-  sandbox.control.fault('/auth/api/2fa/devices/*/', { status: 404, body: '<html>Not here</html>' });
+  sandbox.control.fault('/auth/api/2fa/devices/*', { status: 404, body: '<html>Not here</html>', times });
   await guard.handleAction('123456');
   expect(store.getState().keychain.generator?.secret).toBe(SECRET);
 });

@@ -110,6 +110,7 @@ test('Colombia: asks for another city after the customer has changed the departm
 test.each<[Provider, string, boolean]>([
   ['VERIFF', 'done', true],
   ['VERIFF', 'canceled', false],
+  ['VERIFF', 'error', false],
   ['METAMAP', 'verificationSuccess', true],
   ['METAMAP', 'verificationCanceled', false],
 ])(
