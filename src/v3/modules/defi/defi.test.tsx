@@ -15,6 +15,7 @@ import {
 import { PRICE_CHANGED } from '@/testing/payments';
 import { alerts, PRICE_EXPIRY_MS, sleep, update, wait } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
+import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { getInvestor } from '../../../../sandbox/world/defi/investments';
 import { findProtocol } from '../../../../sandbox/world/defi/protocols';
 
@@ -29,6 +30,19 @@ const getBalance = (ticker: string): number => sandbox.getBalance(investor, tick
 
 const getSentBodies = () => sandbox.getSent('/defi/*');
 
+/**
+ * Adds an investment with a lower id than the others, and lets a minute pass. Right after this payment, the outcome
+ * of a refused one would count as unknown.
+ */
+function addOlderInvestment(crypto: string, protocol: string, amount: string): void {
+  const { customer, world } = sandbox.control;
+  const owner = getInvestor(customer(investor), world);
+  owner.invest(crypto, protocol, new Decimal(amount));
+  const investment = owner.investments.at(-1);
+  if (investment) investment.id = 1;
+  sleep(60_000);
+}
+
 async function openInvestment(params: RouteParams['DefiInvestmentsDetail']): Promise<string> {
   return joinTexts(await renderRoute({ name: 'DefiInvestmentsDetail', params }));
 }
@@ -37,10 +51,8 @@ async function openInvestment(params: RouteParams['DefiInvestmentsDetail']): Pro
 const staked = { crypto: 'STETH', protocol: 'LIDO', id: 41 };
 const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
 
-test('while a protocol takes no deposits, customers can withdraw a part, and later the rest with its new yields', async () => {
-  // A second investment in the same coin, which must not be shown in place of the first.
-  const { customer, world } = sandbox.control;
-  getInvestor(customer(investor), world).invest('STETH', 'LIDO', new Decimal('0.01'));
+test('customers can withdraw a part while a protocol takes no deposits, and the rest with new yields when it drops the coin', async () => {
+  addOlderInvestment('STETH', 'LIDO', '0.01');
   const before = getBalance('ETH');
   const lido = findProtocol('LIDO');
   // Pauses the offer, but not the customer's investment.
@@ -63,6 +75,9 @@ test('while a protocol takes no deposits, customers can withdraw a part, and lat
   );
   expect(getBalance('ETH')).toBeCloseTo(before + 0.01994, 8);
 
+  // Now the protocol no longer offers the coin at all.
+  if (lido) jest.replaceProperty(lido, 'assets', []);
+  sleep(PRICE_EXPIRY_MS);
   expect(await openInvestment(staked)).toContain('0,03020322 ETH');
   await press('investment_detail_defi_cashout_button');
   await press('btn-defi-use-all');
@@ -108,6 +123,22 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01980000 ETH');
 });
 
+test('shows no total while the balances lack the investments, and the right one after a retry', async () => {
+  const { control } = sandbox;
+  const summary = { total_fiat: '0', total_reference_currency: '0' };
+  const body = { data: { config: {}, summary, children: [] } };
+  control.fault('/vorrel/api/v1/balances/', { status: 200, body, times: 'always' });
+  const unreadable = getUnreadableAccounts(control.customer(investor), control.world).add('defi');
+  const unknownTotal = /^DeFi Total balance ARS - /;
+  expect(joinTexts(await renderRoute({ name: 'Defi' }))).toMatch(unknownTotal);
+  control.clearFaults();
+  expect(joinTexts(await press('btn-defi-total-retry'))).toMatch(unknownTotal);
+  unreadable.clear();
+  expect(joinTexts(await press('btn-defi-total-retry'))).toMatch(
+    /^DeFi Total balance ARS [1-9][\d.]+,\d\d ARS/,
+  );
+});
+
 test('the activity of an investment is complete after a page that failed, with and without the yields', async () => {
   await openInvestment(dollars);
   await press('btn-defi-movements');
@@ -121,6 +152,8 @@ test('the activity of an investment is complete after a page that failed, with a
 });
 
 test('an increase of a deposit can be sent again after a refusal', async () => {
+  sandbox.control.receive(investor, '50', 'USDT');
+  addOlderInvestment('USDT', 'AAVE', '50');
   await openInvestment(dollars);
   await press('investment_detail_defi_cashin_button');
   await press('btn-defi-use-all');

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { toDecimal } from '@zelto/core-library';
 import dayjs from 'dayjs';
 import { getUser } from '@/api/actions/userActions';
 import { testSandbox } from '@/api/testing/testSandbox';
@@ -11,6 +12,7 @@ import { pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
+import { getInvestor } from '../../../../sandbox/world/defi/investments';
 import { getOpenOrders } from '../../../../sandbox/world/trading/orders';
 
 const sandbox = testSandbox();
@@ -124,10 +126,14 @@ test('shows every widget after a retry if none of them could load its data', asy
 });
 
 test('hides all amounts of the customer on the home screen, but not the prices of the market', async () => {
-  await sandbox.signIn('tarjeta@zelto.test');
-  const ownAmount = /\d (ARS|BTC|ZQD)/;
-  // The prices of the market follow below.
-  const readOwnPart = (texts: string[]) => joinTexts(texts.slice(0, texts.indexOf('Price')));
+  const cardHolder = 'tarjeta@zelto.test';
+  const { customer, world } = sandbox.control;
+  getInvestor(customer(cardHolder), world).invest('ETH', 'COMPOUND', toDecimal('0.01'));
+  await sandbox.signIn(cardHolder);
+  const ownAmount = /\d (ARS|BTC|ETH|ZQD)/;
+  // The prices of the market follow below. One of them also stands in the widget that offers a swap.
+  const readOwnPart = (texts: string[]) =>
+    joinTexts(texts.slice(0, texts.indexOf('Prices')).filter((text) => !text.startsWith('1 ZQD ≈')));
   expect(readOwnPart(await renderRoute({ name: 'BottomTabNavigator' }))).toMatch(ownAmount);
   const hidden = await press('Hide amounts');
   expect(readOwnPart(hidden)).not.toMatch(ownAmount);

@@ -3,10 +3,17 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
 import { fillInTradeTransfer } from '@/testing/payments';
-import { PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
+import { PRICE_EXPIRY_MS, sleep, update, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
-import { BUY, getOrders, kinds, type OrderKind, SELL } from '../../../../sandbox/world/trading/orders';
+import {
+  BUY,
+  getOrders,
+  isOpen,
+  kinds,
+  type OrderKind,
+  SELL,
+} from '../../../../sandbox/world/trading/orders';
 
 const sandbox = testSandbox();
 const trader = 'trader@zelto.test';
@@ -81,13 +88,18 @@ test('in Mexico, points in typed prices and amounts are read as decimal points',
 });
 
 test.each([
-  ['with', true],
-  ['without', false],
+  ['with a confirmation', { isConfirmed: true, isProfileMissing: false }],
+  ['without a confirmation', { isConfirmed: false, isProfileMissing: false }],
+  [
+    'with a confirmation, since the settings cannot be loaded,',
+    { isConfirmed: true, isProfileMissing: true },
+  ],
 ])(
-  'a sale %s a confirmation is not sent at the price that was shown before the phone slept',
-  async (_with, isConfirmed) => {
+  'a sale %s is not sent at the price that was shown before the phone slept',
+  async (_with, { isConfirmed, isProfileMissing }) => {
     const { settings } = getTrader(sandbox.control.customer(trader), sandbox.control.world);
     settings.confirm_new_orders = isConfirmed;
+    if (isProfileMissing) sandbox.control.failNext('/trade/v2/user/profile', 503, {}, { times: 'always' });
     await openPair('sell');
     const dollars = getBalance('USDT');
     await press('order-type');
@@ -163,6 +175,21 @@ test('another pair has an empty order form, and orders of its own that can be ca
   expect(getBalance('USDT')).toBeCloseTo(dollars + 120, 1);
 });
 
+test('on the chart screen, another pair has its own price, not the last live price of the previous pair', async () => {
+  const feed = { send: jest.fn(), close: jest.fn(), onmessage: jest.fn() };
+  jest.spyOn(globalThis, 'WebSocket').mockReturnValue(feed as never);
+  await openPair('buy');
+  await press('pair-other-screen');
+  const body = { last: '70001', first: '35000.5' };
+  await update(async () => feed.onmessage({ data: JSON.stringify({ topic: 'ticker@BTC_USDT', body }) }));
+  expect(joinTexts(await readTexts())).toMatch(/^BTC\/USDT 100,00% 70\.001,00 /);
+  await press('pair-switch');
+  const ether = joinTexts(await press('pair-ETH_USDT'));
+  expect(ether).toMatch(/^ETH\/USDT -?\d,\d+% 3\.\d{3},\d\d /);
+  // Neither the order book nor the summary has a price of bitcoins.
+  expect(ether).not.toMatch(/\d\d\.\d{3},/);
+});
+
 test('"Cancel all" keeps the orders in the list until the exchange has cancelled them', async () => {
   await openPair('buy');
   const dollars = getBalance('USDT');
@@ -186,6 +213,26 @@ test('an order can be cancelled again if the response was lost, and then disappe
   sandbox.control.fault('/trade/v2/market/my_orders/', { method: 'DELETE', loss: 'drop' });
   await press('norvela-button-orders-detail');
   expect(joinTexts(await press('Yes, cancel it'))).toMatch(/^Order details .* Open /);
+  await press('norvela-button-orders-detail');
+  const left = joinTexts(await press('Yes, cancel it'));
+  expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
+});
+
+test('an order stays on the screen, and is the one that is cancelled, when the order opened before has loaded', async () => {
+  const { customer, world } = sandbox.control;
+  const orders = getOrders(customer(trader), world);
+  await renderRoute({ name: 'ZeltoTradeOrders' });
+  await press(OPEN_ORDERS);
+  // With ten newer orders, the open ones are no longer among the latest, so each is loaded in a second request.
+  orders.unshift(...orders.filter((order) => !isOpen(order)).slice(0, 10));
+  const reload = sandbox.control.hold('/trade/v2/market/my_orders/list');
+  const opening = press('SOL/USDT');
+  await reload.arrived;
+  await act(async () => navigationService.goBack());
+  await fireEvent.press(screen.getByText('ETH/USDT'));
+  reload.release();
+  await opening;
+  expect(joinTexts(await readTexts())).toMatch(/^Order details .* Pair ETH\/USDT/);
   await press('norvela-button-orders-detail');
   const left = joinTexts(await press('Yes, cancel it'));
   expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
@@ -267,6 +314,19 @@ test('after a transfer without a response, the balances are shown once the outco
     /BTC Bitcoin 0,0025\d+/,
   );
 });
+
+test.each([
+  ['was made', { late: 3000, loss: 'drop' }, 'Successful transfer!'],
+  ['has failed', { status: 500 }, "Your earlier payment didn't go through"],
+] as const)(
+  'the result of a transfer without a response says that it %s as soon as this is known',
+  async (_outcome, fault, result) => {
+    await openTransfer('0,001');
+    sandbox.control.fault(TRANSFER, fault);
+    expect((await press('btn-trade-transfer-screen'))[0]).toBe("We didn't get an answer");
+    await waitFor(async () => expect((await readTexts())[0]).toBe(result));
+  },
+);
 
 test('a transfer whose response is lost leaves no form behind that would send it again', async () => {
   await openTransfer('0,001');

@@ -1,7 +1,7 @@
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import type { ContentItem } from '@/store/slices/content';
 import { store } from '@/store/store';
-import { handleNoticePress } from './notices';
+import { handleNoticeActionPress, handleNoticePress } from './notices';
 
 const mockOpened = jest.fn();
 jest.mock('@/app/shared/navigation', () => ({
@@ -39,7 +39,11 @@ test('a notice opens its screen, and prepares the operation that it names', () =
   expect(mockOpened).toHaveBeenLastCalledWith('Buy', params);
   expect(store.getState().ops).toMatchObject({ ticker: 'BTC', action: 'BUY' });
 
+  const action = { type: 'screen', value: 'Sell', params: { currency: 'ETH' } };
+  handleNoticeActionPress(notice('bottomsheet', ''), { image: '', headline: 'Sell', action });
+  expect(mockOpened).toHaveBeenLastCalledWith('Sell', { currency: 'ETH' });
+
   handleNoticePress(notice('screen', 'Lottery'), 0, show);
   handleNoticePress(notice('horoscope', 'Rates'), 0, show);
-  expect(mockOpened).toHaveBeenCalledTimes(2);
+  expect(mockOpened).toHaveBeenCalledTimes(3);
 });
