@@ -210,14 +210,16 @@ describe('a purchase that is paid elsewhere', () => {
     expect(getValue(await readTexts(), 'My balance')).toBe(`BTC ${balance}`);
   });
 
-  test('by bank transfer says in which currency the money arrives if that is not the chosen coin', async () => {
+  test('by bank transfer shows the current price, and in which currency the money arrives if that is not the chosen coin', async () => {
     const openBankData = async (currency: string, deposit_currency: string) => {
       Object.assign(sandbox.control.customer(uruguayan).account, { deposit_currency });
       await renderRoute({ name: 'Buy', params: { currency } });
       return joinTexts(await press('btn-bank-transfer'));
     };
     expect(await openBankData('BTC', 'UYU')).toContain('will arrive in UYU. You can swap it for BTC');
-    expect(await openBankData('BTC', 'ZQD')).toContain('will arrive in ZQD. You can swap it for BTC');
+    const inDollars = await openBankData('BTC', 'ZQD');
+    expect(inDollars).toContain('will arrive in ZQD. You can swap it for BTC');
+    expect(inDollars).toMatch(/ZQD 1 = UYU \d/);
     expect(await openBankData('ZQD', 'ZQD')).not.toContain('You can swap it');
   });
 });

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { PriceLine } from '@/components/amount/PriceLine';
-import { useRate } from '@/money/prices/usePrice';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 
@@ -19,6 +19,7 @@ export function QuotationInfo({ currency, withNotice = false }: QuotationInfoPro
   const { price } = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(currency, localCurrency);
+  usePricesLoad();
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="BodyS" textColor="neutralLight">
