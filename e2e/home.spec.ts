@@ -127,15 +127,17 @@ test('pulling down loads what has changed, and requests nothing twice', async ({
   }
   sandbox.clearRequests();
   sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
-  // An explanation that opens at this moment covers the home screen and catches the gesture.
+  // An explanation that opens at this moment covers the home screen and catches the gesture. Playwright closes it
+  // before it moves the mouse to an element.
   await expect(async () => {
+    await total(page).hover();
     await pullDown(page);
     await expect.poll(() => sandbox.requests(BALANCES), { timeout: 5000 }).not.toHaveLength(0);
   }).toPass();
   await expect(total(page)).not.toHaveText(before.replace('\n', ''));
   await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
-  const paths = sandbox.requests('*', 'GET').map(({ path }) => path);
-  expect(paths).toEqual([...new Set(paths)]);
+  const requests = sandbox.requests('*', 'GET').map(({ path, search }) => path + search);
+  expect(requests).toEqual([...new Set(requests)]);
 });
 
 test('after the balances are refreshed, the home screen lists the new transaction too', async ({
