@@ -195,7 +195,7 @@ test('the video for a lost second factor is in review only after every step of i
     expect([path, ...(await readTexts())]).not.toContain(error);
     sandbox.control.failNext(path, 503);
     await recordVideo();
-    expect([path, ...(await readTexts())]).toContain(error);
+    await waitFor(async () => expect([path, ...(await readTexts())]).toContain(error));
     // Until the message has disappeared.
     await wait(10_000);
     expect([path, getScreenName()]).toEqual([path, 'Reset2faLifeProof']);
@@ -262,9 +262,9 @@ test('a code by text message adds a code generator, whose code then removes the 
   await press('See my methods');
   await press(/54 9 11/);
   await press('btn-delete-method');
-  // The new generator fills in its code by itself, and replaces it when the next period of 30 seconds begins.
+  // The new generator fills in its code by itself, and replaces it in the first second of each period of 30 seconds.
   await press('Zelto');
-  await wait(30_000 - (Date.now() % 30_000));
+  await wait(31_000 - (Date.now() % 30_000));
   expect(await readTexts()).toContain(sandbox.control.generatorCode(email));
   expect(await press('btn-two-factor-screen-continue')).toContain("You've deactivated the 2FA method");
   expect(sandbox.control.customer(email).factors).toEqual([expect.objectContaining({ method: 'app' })]);
