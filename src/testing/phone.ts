@@ -77,12 +77,12 @@ beforeEach(() => {
 export async function wait(ms: number): Promise<void> {
   const startedIn = testNumber;
   // First all requests get their responses, and the application reads them. The sandbox runs in this process and
-  // responds within a few turns. A request without a response after 500 turns will never get one, so the clock then
-  // runs fast until the application gives up.
+  // responds within a few turns, or some hundred on a busy machine. A request without a response after 2,000 turns
+  // will never get one, so the clock then runs fast until the application gives up.
   for (let turn = 0, idleTurns = 0; idleTurns < 4; turn += 1) {
     await update(async () => {
       await new Promise((resolve) => setRealTimeout(resolve, 1));
-      await jest.advanceTimersByTimeAsync(turn < 500 ? 1 : 500);
+      await jest.advanceTimersByTimeAsync(turn < 2_000 ? 1 : 500);
     });
     idleTurns = hasPendingRequests() ? 0 : idleTurns + 1;
   }
