@@ -12,7 +12,7 @@ const png = Buffer.from(
 
 /**
  * Opens the profile and removes the handler that closes explanations. A customer with a second factor gets
- * none, and the handler would press buttons of the same name in the dialogs that are tested here.
+ * none there, and the handler would press buttons of the same name in the dialogs that are tested here.
  */
 async function openProfile(page: Page) {
   await toProfile(page, CUSTOMER);

@@ -97,9 +97,9 @@ async function loginOf(email: string, browser: Browser, origin: string): Promise
 }
 
 /**
- * Opens the application on a device that knows the customer's login, and types the PIN. Ends at the home
- * screen, or at the screen of the link. Works for every customer of the sandbox, even those whose login asks
- * for more than a password.
+ * Opens the application on a device that knows the customer's login, and types the PIN. Waits for the home
+ * screen, but not for the screen of a link. Works for every customer of the sandbox, even those whose login
+ * asks for more than a password.
  */
 export async function signIn(page: Page, email: string, link = '/'): Promise<void> {
   const browser = page.context().browser();

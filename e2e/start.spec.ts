@@ -219,7 +219,7 @@ test('after a 401, a screen that has just been opened repeats its request with a
 }) => {
   await signIn(page, 'sms@zelto.test');
   const path = '/auth/api/2fa/devices/';
-  // Waits for the last request that is sent at the start of a session.
+  // The start of the session sends the same request, which must not be the one that is held back.
   await expect.poll(() => sandbox.requests(path).length).toBe(1);
   const { arrived, release } = sandbox.hold(path, { status: 401, body: {} });
   await openScreen(page, 'ListMethods2fa');

@@ -87,7 +87,7 @@ export function createControl(sandbox: Sandbox) {
     setTokenLifetimes(lifetimes: { access?: number; refresh?: number }): void {
       Object.assign(sandbox.world.sessions.lifetimes, lifetimes);
     },
-    /** Refuses all access tokens issued so far, although the application still considers them valid. */
+    /** Refuses the latest access token of each session, although the application still considers it valid. */
     refuseAccessTokens: (): void => sandbox.world.sessions.refuseAccessTokens(),
     /**
      * Starts the session that a login from this device would start, without a second factor or a confirmation
@@ -108,7 +108,7 @@ export function createControl(sandbox: Sandbox) {
     setRefusedCodeStatus(status: 400 | 401): void {
       sandbox.world.refusedCodeStatus = status;
     },
-    /** Returns the current code of a customer's code generator. All generators have the same secret. */
+    /** Returns the current code of a customer's code generator. */
     generatorCode(email: string): string {
       const secret = getCustomer(email).factors.find((factor) => factor.secret)?.secret;
       if (!secret) throw new Error(`${email} has no code generator`);

@@ -14,7 +14,7 @@ interface CallOptions {
   headers?: Record<string, string>;
 }
 
-/** Returns a minimal client for the sandbox's own tests, which sends the same headers as the application. */
+/** Returns a minimal client for the sandbox's own tests, which sends the headers that most routes need. */
 export function createTestClient(url: string) {
   const call = async (path: string, { method, body, token, headers }: CallOptions = {}) => {
     const response = await nodeFetch(`${url}${path}`, {

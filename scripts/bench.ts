@@ -264,7 +264,8 @@ sandbox.control.setTokenLifetimes({ access: 86_400 });
 const watched = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
 await watched.clock.install();
 const watchedPage = await signIn(watched, application.url);
-// All data on the home screen is loaded again every five minutes, and a failed load isn't retried sooner.
+// The home screen loads stale data again every five minutes. Prices that fail to load are requested sooner
+// (`usePricesWatchdog`).
 const home = await measureRequests(watchedPage, sandbox.control);
 report('requests of an open home', home.atRest, 'a minute', 3);
 report('the same while the back ends are down', home.whileDown, 'a minute', 4);

@@ -10,9 +10,9 @@ import {
 import { withLine } from './insertLineAbove.ts';
 
 /**
- * What third-party services need in the native projects. Each part is added only if the service's key or
- * files are set, so the application can be built without them. The native builds read the same variables
- * again (react-native.config.js).
+ * What third-party services need in the native projects. Parts that need a service's key or files are added
+ * only if these are set, so the application can be built without them. The native builds read some of the
+ * variables again (react-native.config.js).
  */
 const {
   EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,
@@ -129,8 +129,8 @@ const showOwnIcon = (config: ExpoConfig) =>
   });
 
 /**
- * Builds the campaign service without its code for the customer's location. The application never asks for
- * the location, and Apple rejects builds that could ask for it but don't state a reason.
+ * Builds the campaign service for iOS without its code for the customer's location. The application never asks
+ * for the location, and Apple rejects builds that could ask for it but don't state a reason.
  */
 const withoutLocation = withLine(
   withPodfile,

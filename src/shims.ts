@@ -1,8 +1,8 @@
 import { Platform, StyleSheet } from 'react-native';
 
 /**
- * Adds the globals that packages written for browsers need and the engine lacks. The engines of all three
- * platforms have text encoding, URLs, promises and big integers.
+ * Adds the globals that packages written for browsers need and phones lack. Phones have text encoding, URLs,
+ * promises and big integers.
  */
 if (typeof globalThis.crypto?.getRandomValues !== 'function') {
   const { getRandomValues } = require('expo-crypto') as typeof import('expo-crypto');

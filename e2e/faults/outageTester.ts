@@ -127,7 +127,7 @@ export const differences = (one: Texts = { texts: [] }, other: Texts) => [
  */
 const OFTEN = 12;
 
-/** A home screen that loads no data. The usual widgets request a lot that other screens don't need. */
+/** A home screen whose only widget loads no data. The usual widgets request a lot that other screens don't need. */
 const quietHome = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'referrals');
 
 export const titleOf = ({ name, route, params = {}, customer }: Screen) => {

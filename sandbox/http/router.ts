@@ -52,7 +52,7 @@ interface RouteDefinition<Path extends string, Body extends Fields, Query extend
    * `parts` itself, and with `any` it reads `rawBody`, for bodies that have several shapes.
    */
   reads?: 'fields' | 'form' | 'any';
-  /** Returns the body of the response, or a `Reply` if the status isn't 200. */
+  /** Returns the body of the response, or a `Reply` with a status or headers of its own. */
   answer(request: ServiceRequest<Path, Body, Query, N>, world: World): unknown;
 }
 

@@ -5,7 +5,7 @@ export interface Duration {
   seconds?: number;
 }
 
-/** The sandbox's clock: the machine's clock, shifted by `advance`. */
+/** The sandbox's clock: the machine's clock, shifted by `advance`, until `stop` halts it. */
 export class Clock {
   /** Milliseconds by which `advance` has moved the time on. */
   #offset = 0;

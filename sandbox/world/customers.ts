@@ -67,7 +67,7 @@ export interface Customer {
   dateJoined: string;
   isEmailConfirmed: boolean;
   isFrozen: boolean;
-  /** How the customer confirms a login from a new device: by a link or a code from an e-mail, or by both. */
+  /** How a login from a new device is confirmed: by a link or a code from an e-mail. With both, either will do. */
   confirmsDeviceBy: ('link' | 'code')[];
   trustedDevices: Set<string>;
   factors: Factor[];
@@ -90,7 +90,7 @@ interface CustomerSeed {
 /** The password of all customers. It needn't be secret, because they exist only in this process. */
 export const sharedPassword = 'Zelto1234';
 
-/** The same secret for all code generators, so that any authenticator app can create the codes. */
+/** The secret of all code generators below, so that any authenticator app can create the codes. */
 const generatorSecret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
 
 /** One customer for each country, one for each kind of login, and some for a feature such as the card. */

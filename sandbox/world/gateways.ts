@@ -106,7 +106,7 @@ export function getGatewaysWith(action: string, country: CountryCode, world: Wor
     .map(({ gateway }) => gateway);
 }
 
-/** The exchange's own stablecoin (`ZQD`) is bought, sold and swapped free of charge. */
+/** The exchange's own stablecoin (`ZQD`) is traded free of charge through the gateway "balance". */
 export const isTradedFree = (ticker: string): boolean => ticker === 'ZQD';
 
 /** Fee in percent of a trade between two currencies. */

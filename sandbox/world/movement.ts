@@ -51,7 +51,7 @@ export function endNext(ending: Ending, customer: Customer, world: World): void 
 }
 
 /**
- * Moves a customer's money. All features use this function: the payment is checked against limits and
+ * Moves a customer's money. Most features use this function: the payment is checked against limits and
  * balance, booked, added to the customer's history and taken through its statuses.
  */
 export function moveMoney(movement: MoneyMovement, customer: Customer, world: World): Transaction {

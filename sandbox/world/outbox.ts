@@ -7,7 +7,7 @@ export interface Message {
   to: string;
   at: string;
   title: string;
-  /** Text of a push below its title. */
+  /** Text below the title, in pushes and price alerts. */
   body?: string;
   /** One-time code in the message. */
   code?: string;

@@ -63,7 +63,7 @@ export function writePaymentCode({ merchant, amount }: PaymentCode): string {
 
 /**
  * Reads a merchant's QR code. Returns undefined if the text is something else or damaged. `id` is the payment
- * id for `pay`.
+ * id for `payMerchant`.
  */
 export function readPaymentCode(text: string): (PaymentCode & { id: string }) | undefined {
   const body = text.slice(0, -4);

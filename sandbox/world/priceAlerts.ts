@@ -9,7 +9,7 @@ import type { World } from './world.ts';
 export interface PriceAlert {
   id: number;
   currency: string;
-  /** Whether the price, or its change within a day, has to be above or below `amount`. */
+  /** Whether the price has to be above or below `amount`, or to have risen or fallen by it within a day. */
   when: 'above_price' | 'below_price' | 'above_variation' | 'below_variation';
   /** A price in the reference currency, or a change in percent. */
   amount: string;

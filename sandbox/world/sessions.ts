@@ -69,9 +69,7 @@ export class Sessions {
       if (session.customer === customer) this.#sessions.delete(session.id);
   }
 
-  /**
-   * Refuses all access tokens issued so far before they expire. The application still considers them valid.
-   */
+  /** Refuses the newest access token of each session. The application still considers it valid. */
   refuseAccessTokens(): void {
     for (const session of this.#sessions.values()) this.#refusedTokenIds.add(session.refreshId);
   }

@@ -13,7 +13,7 @@ const statuses = 'COM PRO PEN WTG WTR PAP HOLD PMA CAN ERR EXP REJ SUS REF'.spli
 const months = '{january,february,march,april,may,june,july,august,september,october,november,december}';
 const occupations = countryCodes.flatMap(occupationValues.activities);
 
-/** Cash and bank gateways, as spelled in the keys of titles. */
+/** Gateways, as spelled in the keys of titles. */
 const moneyGateways =
   '{balance,bank_transfer,bank_transfer_cvu,bank_transfer_cbu,cash,card_using_mp,coelsa,compropago,mercadopago,' +
   'mercadopago_card,mercadopago_cash,movii,pagofacilonline,pagos_inteligentes,pagos_inteligentes_cash,pix,' +

@@ -1,7 +1,7 @@
 import { settings } from '@/settings';
 
 /*
- * Every URL that the application requests. The entries insert their parameters without encoding them. A value
+ * Most URLs that the application requests. The entries insert their parameters without encoding them. A value
  * that was typed, scanned or taken from a link has to go through `pathSegment` in a path, and through
  * `encodeURIComponent` in a query string. Codes and ids from our own back ends need neither.
  */
@@ -221,7 +221,7 @@ export const endpoints = {
   quessaExecutiveUrl: `${quessa}/core/users/account-executive/`,
   quessaLimitUrl: `${quessa}/core/users/limits/`,
 
-  // Payment card: each country has its own service.
+  // Payment card: Argentina and Brazil have a service each.
   userDashboardCashbackCurrencies: (country?: string) =>
     `${apiGatewayCard(country)}/users/cashback-currencies/`,
   userDashboardUrl: (country?: string) => `${apiGatewayCard(country)}/dashboard/`,

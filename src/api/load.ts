@@ -70,8 +70,8 @@ export interface Load<Data, Payload = DatedData<Data>, Success = SuccessType> {
    */
   survivesLogout?: boolean;
   /**
-   * Turns off the check of the response's shape, for a slice that begins with an empty list and gets a record
-   * from this load.
+   * Turns off the check of the response's shape, for a slice whose data changes its type with this load, such
+   * as from an empty list to a record.
    */
   changesShape?: boolean;
   /** For a request that changes something: what to reload afterwards, even if the response is lost. */

@@ -3,7 +3,7 @@
  * menu.
  */
 export const MenuABType = {
-  /** The built-in menu, for which nothing is loaded. */
+  /** The built-in tabs, without a menu. Nothing is loaded for it. */
   current: 'current',
   zeltoButton: 'zeltoButton',
   burger: 'burger',

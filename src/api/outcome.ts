@@ -68,8 +68,8 @@ const UNAVAILABLE = '0006';
 const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 409, '0008': 401 };
 
 /**
- * Converts an error into an `ApiFailure`. The newer services reject with a `ServiceResponse`. Any other error
- * says nothing about the back end, so it gets no status.
+ * Converts an error into an `ApiFailure`. Requests about second factors may reject with a `ServiceResponse`.
+ * Any other error says nothing about the back end, so it gets no status.
  */
 function toApiFailure(error: unknown): ApiFailure {
   if (error instanceof ServiceResponse && error.code !== UNAVAILABLE) {

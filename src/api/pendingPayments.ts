@@ -79,8 +79,8 @@ export const isPaying = (): boolean => getAwaitedPayments().some((payment) => !p
 /**
  * Whether a payment was confirmed so long ago that it must not be sent any more, because the phone was asleep
  * or the application in the background. On a slow connection, three requests may precede the payment and each
- * take up to the time limit: to refresh the session, to accept the terms, and to find out whether a code is
- * needed.
+ * take up to the time limit: to refresh the session, to reload what the customer has agreed to, and to find
+ * out whether a code is needed.
  */
 export const isTooLateToSend = (pressedAt: number): boolean =>
   elapsedSince(pressedAt) > 3 * DEFAULT_TIMEOUT_MS;

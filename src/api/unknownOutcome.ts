@@ -158,7 +158,7 @@ export const getLastOutcome = async (): Promise<PaymentOutcome | undefined> =>
   lastUnknownOutcome?.hasLoggedOut() ? undefined : lastUnknownOutcome?.promise;
 
 /**
- * Waits until the outcome of every payment of this customer is known, since data that is read earlier may be
+ * Waits until the outcome of every payment at the exchange is known, since data that is read earlier may be
  * wrong a moment later. Resolves with false if the customer has logged out meanwhile.
  */
 export async function waitForOutcomes(): Promise<boolean> {
@@ -210,7 +210,7 @@ export const getOrderGateway = (side: number, pair: string): string => `${side} 
 
 const orders: HistorySource = {
   url: endpoints.allMyOrders(1),
-  // A buyer states how much to spend, and the market sells whole units for that, so the amounts may differ
+  // A buyer states how much to spend, and the market rounds what that buys, so the amounts may differ
   // slightly.
   tolerance: 0.01,
   toEntries: ({ data }: { data: { orders: TradeOrder[] } }) =>

@@ -17,7 +17,7 @@ import { getOpenRouteName, openScreen } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
 import { useFirstScreen } from './startup/useFirstScreen';
 
-/** The page with all controls, which only the build for the browser tests contains. */
+/** The page with all controls, which only builds with `EXPO_PUBLIC_GALLERY` contain. */
 const Gallery = process.env.EXPO_PUBLIC_GALLERY
   ? lazyComponent(() => import('./gallery/GalleryPage'))
   : undefined;

@@ -1,8 +1,7 @@
 /**
- * All actions of the application, including those of the features, by the name of their group. A group is
- * loaded when it is first used:
+ * Groups of actions by their names. A group is loaded when it is first used:
  * `const { getLimits } = await actions.limitsActions();`
- * Code outside the shell (`src/app`) imports the module of a group directly.
+ * Nothing uses this table at present: all code imports the module of a group directly.
  */
 export const actions = {
   accountActions: () => import('@/api/actions/accountActions'),

@@ -43,7 +43,7 @@ interface PaymentRow extends Payment {
   hasQuote?: boolean;
   /** Whether the form stays open and shows an explanation if the exchange cancels the payment at once. */
   staysIfCancelled?: boolean;
-  /** Goes back to the button after a refusal. */
+  /** Goes back to the button after a refusal, a cancellation or a message about changed terms. */
   retry?: () => Promise<unknown>;
   /**
    * Whether the form stays after a lost response. A swap then needs a new price, and what is paid elsewhere

@@ -3,7 +3,7 @@
  * animations (JSON documents).
  *
  * A screen imports its pictures from the file that defines them, for example `errorInternet` from
- * `@/assets/bitmaps/shell`, because this registry adds all 417 pictures to the bundle. The registry is for
+ * `@/assets/bitmaps/shell`, because this registry adds all pictures to the bundle. The registry is for
  * code that learns a picture's name only at run time; an unknown name gives `undefined`.
  *
  * Bitmaps have about three pixels per point, so every use has to set a size.

@@ -68,7 +68,7 @@ export interface LayoutProps {
   loader?: ReactNode;
 }
 
-/** The frame of a whole screen: header row, scrolling body, fixed bottom. */
+/** The frame of a whole screen: a header row and a body, which scroll together, and a fixed bottom. */
 export function Layout({ shouldRender = () => true, loader, ...frameProps }: LayoutProps) {
   return (
     <ShouldRender shouldRender={shouldRender} loader={loader}>

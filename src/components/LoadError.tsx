@@ -13,7 +13,7 @@ interface LoadErrorProps {
   testID?: string;
 }
 
-/** Shown instead of a list that couldn't be loaded. An empty list would say that there are no entries. */
+/** Shown instead of data that couldn't be loaded. An empty list would say that there are no entries. */
 export function LoadError({ onRetry, reason, isOffline = false, testID }: LoadErrorProps) {
   const { t } = useTranslation();
   useRegisterLoadError();

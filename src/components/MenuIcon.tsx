@@ -44,7 +44,7 @@ interface MenuIconProps {
   size: number;
 }
 
-/** Icon of a menu entry or an operation, chosen by the name that the back end sends. */
+/** Icon of a menu entry or an operation, chosen by a name that the back end or the application gives it. */
 export function MenuIcon({ name = '', uri, size }: MenuIconProps) {
   const { theme } = useTheme();
   const fill = theme.textColor.primary;

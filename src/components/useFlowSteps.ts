@@ -10,7 +10,7 @@ export interface StepPageProps {
   /** Goes to the next step or `targetStep`, or ends the flow after the last one. `forward` has no effect. */
   onPressNext: (forward?: boolean, targetStep?: number, data?: Record<string, unknown>) => void;
   onPressBack: () => void;
-  /** Whether the step is shown for the first time since the application was started. */
+  /** True in the first render of the step since the application was started. */
   firstMount: boolean;
 }
 

@@ -32,7 +32,7 @@ export const i18n = createInstance();
 const formatInsertedValue = (value: unknown) => {
   const hasDecimals = typeof value === 'number' && !Number.isInteger(value);
   if (!hasDecimals) return value;
-  // `formatNumber` returns an empty text until the country is known.
+  // `formatNumber` returns an empty text until `userFormatSettings` is first called.
   return formatNumber(value, 'cryptoExtFormat') || value;
 };
 
@@ -67,7 +67,7 @@ export function connectTranslations(connections: {
   getStoredTranslations = connections.getStoredTranslations;
 }
 
-/** Returns the language that the customer selected, or else the device's. Every request sends it. */
+/** Returns the language that the customer selected, or else the device's. Nearly all requests send it. */
 export async function getLanguage(): Promise<LanguageCode> {
   // If storage can't be read, the device's language is used, so that texts and requests still work.
   selectedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
@@ -116,7 +116,7 @@ export function build18n(translations?: ServerTranslations): Promise<void> {
   return refreshTexts();
 }
 
-/** Loads the texts at start-up. Nothing should be rendered before this resolves. */
+/** Loads the texts at start-up. No screen should use them before this resolves. */
 export function loadTranslations(): Promise<void> {
   return build18n(getStoredTranslations());
 }

@@ -13,5 +13,5 @@ const textsByLanguage: Partial<Record<LanguageCode, Partial<typeof es>>> = {
   'es-ES': esES,
 };
 
-/** The few texts of the very first screen, which is drawn before the languages are loaded. */
+/** The few texts of the very first screen, which browsers draw before the languages are loaded. */
 export const getWelcomeTexts = (language: LanguageCode) => ({ ...es, ...textsByLanguage[language] });

@@ -99,10 +99,7 @@ export function useMoneyFormat() {
   const ownPercentage = (value: string): string =>
     isVisible ? percentage(value) : withPercentSign(doubleAsterisk(value));
 
-  /**
-   * Like `format`, which keeps all decimals of a coin because the yield of a day is small, but hides the
-   * amount if the customer hides their amounts.
-   */
+  /** Like `format`, but hides the amount if the customer hides their amounts. */
   const ownFormat = (quotedAmount: QuotedAmount): string => {
     const text = format(quotedAmount);
     return isVisible ? text : doubleAsterisk(text);

@@ -8,7 +8,7 @@ export interface WebPageHandle {
 interface WebPageProps {
   ref?: Ref<WebPageHandle>;
   uri: string;
-  /** Describes the page for screen readers. */
+  /** Describes the page for screen readers. Phones ignore this. */
   title: string;
   onLoaded?: () => void;
   /** Deletes cookies and storage when the page closes. Browsers ignore this. */

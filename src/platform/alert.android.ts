@@ -2,8 +2,8 @@ import { Alert, ToastAndroid } from 'react-native';
 import type { HideAlert, NativeAlert } from './alert.types';
 
 /**
- * Shows a toast in the centre of the screen, or a dialog if there is a subtitle, such as a warning that money
- * may have moved. A toast has no room for a subtitle or buttons, and disappears by itself.
+ * Shows a toast, or a dialog if there is a subtitle, such as a warning that money may have moved. A toast has
+ * no room for a subtitle or buttons, and disappears by itself.
  */
 export function showNativeAlert({
   message,

@@ -33,9 +33,9 @@ function usePinchZoom() {
 }
 
 /**
- * Asks for the camera permission and returns whether it is granted. The system prompts the user only the
- * first time. After a refusal the permission can still be granted in the system's settings, so it is checked
- * again whenever the application becomes active.
+ * Asks for the camera permission and returns whether it is granted. The system stops asking after a refusal
+ * or two. The permission can then still be granted in the system's settings, so it is checked again whenever
+ * the application becomes active.
  */
 function useCameraPermission(onRefused: () => void): boolean {
   const [isGranted, setGranted] = useState(false);

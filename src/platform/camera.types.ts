@@ -56,7 +56,7 @@ export interface CameraProps {
   lowVideoQuality?: boolean;
   /** Whether a pinch zooms. */
   zoomable?: boolean;
-  /** Label of the button that offers to choose a file if there is no camera. */
+  /** In browsers: label of the button that offers to choose a file if there is no camera. */
   pickText: string;
   /** Notice under the file button if the user has refused the camera. */
   refusedText?: string;

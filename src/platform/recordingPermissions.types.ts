@@ -6,7 +6,7 @@ interface Reason {
   buttonNegative: string;
 }
 
-/** Permissions to record a video. Once the user has decided, the system doesn't ask again. */
+/** Permissions to record a video. The system stops asking after a refusal or two. */
 export interface VideoPermissions {
   requestCamera: () => Promise<unknown>;
   /** Asks for the microphone and resolves with whether it is allowed. */

@@ -5,7 +5,7 @@ export enum UXCamOcclusionType {
   Blur = 3,
 }
 
-/** Name for all screens that a recording must not show: those with a document, a face or a PIN keypad. */
+/** Name of the screens that `useHideFromRecording` hides, such as those with a face or a PIN keypad. */
 export const HIDDEN_SCREEN = 'hidden_screen';
 
 interface HidingRule {

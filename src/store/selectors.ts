@@ -24,7 +24,7 @@ export const accountDataSelector = (state: RootState): AccountRecord | null | un
 
 /**
  * Whether the account's data is in the store, loaded since the application was started or restored from
- * storage. Until then the store has a record with empty fields.
+ * storage. Until then the store has an empty record, whose country is Argentina.
  */
 export const isAccountLoadedSelector = (state: RootState): boolean =>
   Boolean(accountDataSelector(state)?.username);
@@ -34,7 +34,7 @@ export const accountKycIdSelector = (state: RootState) => accountDataSelector(st
 export const depositCurrencySelector = (state: RootState) => accountDataSelector(state)?.deposit_currency;
 export const referenceCurrencySelector = (state: RootState) => accountDataSelector(state)?.reference_currency;
 
-/** The country of the account, or that of the device until the account has one. */
+/** The country of the account, or the device's if the account has none. Argentina until the account is loaded. */
 export const accountCountrySelector = (state: RootState) => {
   const account = accountDataSelector(state);
   return account ? account.country || state.account.deviceCountry : undefined;

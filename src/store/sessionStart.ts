@@ -1,6 +1,6 @@
 import type { Middleware, UnknownAction } from '@reduxjs/toolkit';
 
-/** Dispatched after every login and unlock. No slice handles it. */
+/** Dispatched after every login and unlock, and after a refused token was renewed. No slice handles it. */
 export const APP_INITIALIZED = 'APP_INITIALIZED';
 
 /** Creates the action or thunk that sends a request. */

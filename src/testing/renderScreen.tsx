@@ -12,7 +12,7 @@ import { store } from '@/store/store';
 
 const Stack = createNativeStackNavigator();
 
-// The next test begins without the data of this one.
+// The next test begins without the queries of this one.
 afterEach(() => appQueryClient.clear());
 
 /** The store, the queries and the theme of the application. */

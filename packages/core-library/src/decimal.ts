@@ -26,7 +26,8 @@ export function extractLeadingNumber(value: unknown): unknown {
 
 /**
  * Returns all digits of a number, without an exponent. A float gets the fewest digits that read back as the
- * same number, so 0.29 stays 0.29 and doesn't become 0.28999…. Anything but a finite number gives "NaN".
+ * same number, so 0.29 stays 0.29 and doesn't become 0.28999…. A blank text gives "0". Anything else that
+ * isn't a finite number gives "NaN".
  */
 export function toPlainDigits(value: unknown): string {
   const text = String(value);

@@ -39,7 +39,7 @@ function Page({ type }: { type: 'light' | 'dark' }) {
   );
 }
 
-/** The page that shows every control of the design system in every type, size and state. */
+/** The page that shows the controls of the design system in their types, sizes and states. */
 export function Gallery({ theme }: { theme: 'light' | 'dark' }) {
   return (
     <ThemeProvider>

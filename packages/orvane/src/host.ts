@@ -14,7 +14,7 @@ export interface WalletSettings {
   /** The exchange's main back end. */
   exchange: string;
   authentication: string;
-  /** The folder of the wallet's terms, one page for each country. */
+  /** The folder of the wallet's terms. */
   terms: string;
   nftGuide: string;
   /** The social network: its API, and the website that shows a shared publication. */
@@ -201,7 +201,7 @@ export interface WalletHost {
    * copies the text too.
    */
   CopyButton: ComponentType<{ copy: string; leftText?: string; onPressCopy?: () => void; testID?: string }>;
-  /** QR code scanner. Calls `onRead` with a code's text after the scanner has closed. */
+  /** QR code scanner. When it has read a code, calls `onClose` and then `onRead` with the code's text. */
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
   /** The refresh control of a scroll view or a list. */
   PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;

@@ -5,7 +5,7 @@ export interface Profile {
   id: string;
   /** Identifies the profile in requests. */
   handle: string;
-  /** Identifies the profile in analytics events. */
+  /** Identifies the profile in the analytics event of a press on an author. */
   analyticsId: string;
   /** The handle that is shown beside the name. Absent if the name is enough. */
   displayHandle?: string;
@@ -94,7 +94,7 @@ export function normalizeUrlIPFS(url: string | undefined | null, gateway: string
 /** Turns a stranger's name or handle into one short line. */
 export const { cleanName } = string;
 
-/** In characters. Each word can be an element of its own, and a phone would take long to render more. */
+/** In characters. A phone would take long to render more. */
 const MAX_TEXT_LENGTH = 10_000;
 
 /**

@@ -7,7 +7,7 @@ export interface Segment {
   text: string;
 }
 
-/** Only the captured part of a match is shown. If a pattern captures nothing, the whole match is shown. */
+/** Only the captured part of a match is shown. If a pattern has no group, the whole match is shown. */
 const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['hashtag', /#\w+/g],
   ['link', /https?:\/\/\S+/g],

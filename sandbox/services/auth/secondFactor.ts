@@ -15,7 +15,7 @@ export const secondFactor = {
       query: { action: optional(text) },
       answer({ customer }) {
         const confirmedFactors = customer.factors.filter((factor) => factor.confirmed);
-        // A customer's only device can't be deleted, because some requests need a second factor.
+        // A customer's only device can't be deleted.
         return confirmedFactors.map((factor) => ({
           ...describeFactor(factor),
           deletable: factor.deletable && confirmedFactors.length > 1,

@@ -2,7 +2,7 @@ import { route } from '../../http/router.ts';
 
 const toOption = (name: string, index: number) => ({ code: String(index + 1), name });
 
-/** Choices of the Mexican identity form. */
+/** No screen requests these lists at present. The Mexican identity form takes its choices from `choices.ts`. */
 export const options = {
   prefix: '/kyc',
   routes: [

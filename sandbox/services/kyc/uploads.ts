@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { createUpload, findUpload } from '../../world/uploads.ts';
 
 /**
- * The application uploads the files of an identity validation directly to the storage host. These routes
+ * The application uploads the video of a second-factor reset directly to the storage host. These routes
  * prepare the upload and confirm it.
  */
 export const uploads = {

@@ -8,7 +8,7 @@ import { createCustomerState } from '../../world/state.ts';
 
 /**
  * Promotion codes. Upper and lower case don't matter, and each customer can redeem a code once. `REWARD`
- * gives coins at once, `CUSTOM` a benefit for the next transactions.
+ * gives coins if the customer is validated. The benefits of `CUSTOM` are only described, not applied.
  */
 const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } & Record<string, unknown>> = {
   ZELTO100: { promotion_type: 'REWARD', reward_amount_crypto: '100', reward_currency: 'ZLT' },

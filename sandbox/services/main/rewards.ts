@@ -90,7 +90,7 @@ const refuse = (): never => {
   throw new Refusal(409, 'rewards_claim_error');
 };
 
-/** Routes for missions, which are rewarded with the exchange's own coin. */
+/** Routes for missions and the airdrop, which are paid in the exchange's own coin. */
 export const rewards = {
   prefix: '/main',
   routes: [

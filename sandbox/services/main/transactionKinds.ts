@@ -157,7 +157,7 @@ const destinationFields: Record<string, Fields> = {
   mercadopago: { email: nonEmptyText },
 };
 
-/** Returns the receiver's data for the receipt. Only transfers between CVU accounts have it. */
+/** Returns the receiver's data for the receipt. Only transfers from the customer's CVU have it. */
 function describeReceiver(
   { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
   customer: Customer,

@@ -65,8 +65,8 @@ export const images = {
 };
 
 /**
- * The exchange's own coins are missing from the icon package. Their PNG is a generic coin, their SVG
- * (`readSvgLogo`) shows the ticker.
+ * Some coins are missing from the icon package, such as the exchange's own. Their PNG is a generic coin,
+ * their SVG (`readSvgLogo`) shows the ticker.
  */
 function readPngLogo(name: string): Promise<Buffer> {
   const readIcon = (coin: string) => readFile(join(iconsPath, '128/color', `${coin}.png`));

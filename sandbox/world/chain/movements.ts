@@ -20,7 +20,7 @@ export interface ChainMovement {
   gasPrice: bigint;
   at: number;
   isPending: boolean;
-  /** "send" and "receive" for the coin itself, else the signature of the method called. */
+  /** "send" and "receive" for the coin itself, else the signature or the id of the method called. */
   interaction: string;
   tokens: TokenTransfer[];
 }

@@ -121,7 +121,7 @@ export function sendToAddress(transfer: AddressTransfer, customer: Customer, wor
         txn_type: 'SEND',
         network_fee: fee.toFixed(),
         address_to_memo: memo,
-        // Only the sender sees this text. The receiver's transaction has only `sharedFields`.
+        // Only the sender sees this text, so it isn't in `sharedFields`.
         extra_data: reason ? { ln_invoice_desc: reason } : {},
       },
       limit: getLimitUsage('crypto', currency, amount, customer, world),

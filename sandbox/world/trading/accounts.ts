@@ -93,7 +93,10 @@ export function getTradingBalances(
   });
 }
 
-/** Emits the customer's balances in the format of the live feed, whose conversions have only one amount. */
+/**
+ * Emits the customer's balances in the format of the live feed, whose conversions have `amount` in place of
+ * `available_amount`.
+ */
 export function publishBalances(customer: Customer, tickers: string[], world: World): void {
   const balances = getTradingBalances(customer, world, tickers).map(({ conversions, ...balance }) => ({
     ...balance,

@@ -79,7 +79,10 @@ interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'
    * are missing.
    */
   maxAmount?: number;
-  /** Null if there is no lower bound. NaN, which no amount reaches, if the operation has no limits. */
+  /**
+   * Null if there is no lower bound. NaN, which no amount reaches, if the operation has no limits and isn't a
+   * sale.
+   */
   minAmount: number | null;
 }
 

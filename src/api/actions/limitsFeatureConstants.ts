@@ -8,6 +8,6 @@ export const limitsFeatureConstants = {
   LIMITS_SELL_ORDER: '3',
   LIMITS_FIXED_RATE_ORDER: '4',
   LIMITS_DEFAULT_ORDER: '0',
-  /** Placeholder for sections that are still loading. */
+  /** Placeholder for sections that are still loading. No screen uses it at present. */
   EMPTY_LIMITS_ACTIONS_FILTERED: [{ id: '', gateway: '', limits: [{ name: '', limit: 0, remaining: 0 }] }],
 };

@@ -47,8 +47,8 @@ const reloadMoneyData = (): AppThunk<Promise<unknown>> => async (dispatch) => {
 };
 
 /**
- * For every request that moves money: all data about money is reloaded afterwards, and no other payment can
- * be sent meanwhile.
+ * For requests that move money: all data about money is reloaded afterwards, and no other payment can be sent
+ * meanwhile.
  */
 export const paymentChange: Change = {
   reload: reloadMoneyData,
@@ -123,8 +123,8 @@ export interface TransactionBody {
 }
 
 /**
- * Sends a payment; every kind of payment uses this endpoint. A response without an id names no transaction,
- * so it counts as a failure.
+ * Sends a payment; most kinds of payment use this endpoint. A response without an id names no transaction, so
+ * it counts as a failure.
  */
 export async function postTransaction(
   api: FetchApi,

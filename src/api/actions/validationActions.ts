@@ -309,7 +309,7 @@ export const getIdTypes = (country: string) =>
     createLabelAdder('id_types'),
   );
 
-/** The form of Uruguay reads `label`, the forms of other countries read `text`. */
+/** Each option gets its translation as `text`, for Uruguay also as `label`. */
 export const getActivityOptions = (country: string) =>
   loadOptions(
     validationConstants.REQUEST_ACTIVITIES_OPTIONS,

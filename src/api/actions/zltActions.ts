@@ -134,7 +134,7 @@ export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
 /** Loads all missions: those that are done, open or waiting to be claimed. */
 export const getInitialData = () => loadProgramme({ withMissions: true });
 
-/** A claim adds coins to the balance. Its response contains the new state of the missions. */
+/** A claim adds coins to the balance. Its response contains the new summary, but not the claimed missions. */
 const claimChange: Change = { ...paymentChange, isIdempotent: true };
 
 const claimReward =

@@ -52,7 +52,7 @@ function createFacade(): Facade {
 }
 
 /**
- * Sends the requests of the newer features to their services. Paths contain the service's version:
+ * Sends the requests of the newer features to their services. Paths are relative to the service's address:
  * "api/v2/2fa/actions/". A call resolves with the response and rejects with an `ApiFailure`.
  */
 export const ApiFacade = createFacade();

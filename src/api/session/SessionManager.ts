@@ -265,8 +265,8 @@ export class SessionManager {
   }
 
   /**
-   * Removes the tokens and logs out at the authentication service. Never rejects. The tokens are removed
-   * before the request, so that a login during the request keeps its new ones.
+   * Removes the tokens and then logs out at the authentication service, so that a login during that request
+   * keeps its new tokens. Does nothing if the refresh token has expired. Never rejects.
    */
   async closeSession(): Promise<void> {
     const refresh = this.refreshToken;

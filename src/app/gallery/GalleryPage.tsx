@@ -6,7 +6,8 @@ const KitGallery = lazyComponent(async () => ({
 }));
 
 /**
- * Shows every control in every state, for developers and for the browser tests: `?gallery=kit&theme=dark`.
+ * Shows every control in every state, for developers and for the browser tests: `?gallery&theme=dark` or
+ * `?gallery=kit`.
  */
 export default function GalleryPage() {
   const wanted = new URLSearchParams(globalThis.location?.search);

@@ -15,7 +15,7 @@ const OPEN_DELAY = 600;
 
 /**
  * A link waits for the unlock in `user.redirectTo` and for the home screen in `deeplinking.uri`. A link that
- * started the application is in both.
+ * started the application may be in both.
  */
 const selectPendingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
 

@@ -62,7 +62,8 @@ export const watchBackButton: typeof Contract = () => {
     syncHistory();
   };
 
-  // Escape doesn't leave a tab, because that would open the previous one.
+  // Escape doesn't leave a tab, because that would open the previous one. The introduction to the Web3 wallet
+  // is an exception, because it has no tab label.
   onEscape(() => {
     if (!getOpenTabLabel()) navigateBack();
   });

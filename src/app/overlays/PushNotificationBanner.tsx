@@ -11,7 +11,10 @@ import { SlidingCard } from './SlidingCard';
 
 const VISIBLE_FOR_MS = 10_000;
 
-/** The banner for a push message that is shown inside the application. A press opens the message's link. */
+/**
+ * Banner for a push message. A press opens the message's link. At present it never appears, because nothing
+ * puts a message into the store.
+ */
 export function PushNotificationBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();

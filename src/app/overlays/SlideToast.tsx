@@ -11,8 +11,8 @@ import { SlidingCard } from './SlidingCard';
 const VISIBLE_FOR_MS = 5_000;
 
 /**
- * Message that slides in from the top and shows the result of an action. If `reload` is set, it has a button
- * that restarts the application.
+ * Message that slides in from the top. If `reload` is set, it has a button that restarts the application. At
+ * present it never appears: messages are shown by `showToast` in `src/app/shared/toast.ts`.
  */
 export function SlideToast() {
   const { t } = useTranslation();

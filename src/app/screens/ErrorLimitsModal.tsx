@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { isHomeInStack, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ModalLimits } from '@/components/modals/ModalLimits';
 
-/** Dialog for an operation that exceeds a limit. The back end's text says which one. */
+/** Dialog for an operation that exceeds a limit. `detail` says which one. */
 export default function ErrorLimitsModal() {
   const { detail } = useRouteParams('ErrorLimitsModal');
   const [isVisible, setIsVisible] = useState(true);

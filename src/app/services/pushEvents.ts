@@ -22,6 +22,7 @@ interface PushHandlers {
   handlers: Record<PushKind, readonly PushHandler[]>;
   /**
    * Opens the link of a tapped message inside the application. `link` is the unchanged text from the message.
+   * Without the application's own scheme, it leads to the home screen.
    */
   openLink(link: string): unknown;
 }

@@ -18,7 +18,7 @@ export const getRootRoutes = () => navigationRef.current?.getRootState()?.routes
 
 const findOpenRoute = (routes = getRootRoutes()) => routes && findFocusedRoute({ routes });
 
-/** The name of the route in front, or of its open tab. */
+/** The name of the innermost open route, such as a tab or a screen inside the Web3 wallet. */
 export const getOpenRouteName = (): string | undefined => findOpenRoute()?.name;
 
 /** The key of the screen that the customer sees, which may be the PIN screen. */
@@ -32,7 +32,10 @@ function findInnermostState(state: NavigatorState | undefined): NavigatorState |
   return childState ? findInnermostState(childState) : state;
 }
 
-/** Returns the open tab's label in the bottom bar, or undefined if another screen lies over the tabs. */
+/**
+ * Returns the open tab's label: inside the Web3 wallet, that of its own tab. Undefined on other screens, also
+ * on those that the wallet opens inside its tab, such as its introduction.
+ */
 export function getOpenTabLabel(): string | undefined {
   // The options alone aren't enough: until a new screen has rendered, they are those of the tab beneath it.
   if (findInnermostState(navigationRef.current?.getRootState())?.type !== 'tab') return undefined;
@@ -110,7 +113,7 @@ function openDestination(destination: Destination): void {
 
 /**
  * Returns to the route if it is already in the stack, else opens it on top. If it was in the stack with other
- * parameters, its screen starts afresh.
+ * parameters, its screen starts afresh, unless the route has `keepsState`.
  */
 export const openRoute = <Name extends string>(destination: Opening<Name>): void =>
   openDestination(destination);
@@ -194,8 +197,8 @@ export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams
 }
 
 /**
- * Resolves when the route is in the root stack. Private routes are mounted a moment after the login, and
- * navigating to a route that isn't mounted yet does nothing. Also resolves once `isWanted` returns false.
+ * Resolves when the route can be opened. Private routes are mounted a moment after the login, and navigating
+ * to a route that isn't mounted yet does nothing. Also resolves once `isWanted` returns false.
  */
 export async function waitForRoute(name: RouteName, isWanted = () => true): Promise<void> {
   const isMounted = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name);

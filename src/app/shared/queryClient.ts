@@ -79,7 +79,8 @@ export const invalidateMoneyQueries = (): Promise<void> =>
 export const refreshQueries = (): Promise<void> => refetchStale(appQueryClient, { predicate: isRefreshable });
 
 /**
- * Called by `refreshAll` after news, such as a push message. Repeats all queries whose data may have changed.
+ * Called by `refreshAll` after news, such as a push message. Repeats the queries whose data may have changed,
+ * except for long lists.
  */
 export const refreshAllQueries = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && hasFewPages(query) });

@@ -1,6 +1,6 @@
 /**
- * The names by which features open each other's routes. The list differs from the registered routes: some
- * names belong to tabs, and some registered routes have no entry here.
+ * Names of routes and tabs, some of which have no screen. Nothing uses this list at present: features open
+ * each other's routes by the names in `RouteParams`.
  */
 export const RouteNames = {
   // Buying

@@ -76,7 +76,7 @@ export const showLockToast = (textToast: string): void => showToast(textToast, {
 
 /**
  * Shows a toast about what has happened to the customer's money. It waits until the application is unlocked
- * and no alert covers it, and no other toast replaces it.
+ * and no alert covers it, and only `showToastNow` replaces it.
  */
 export function showPaymentToast(
   textToast: string,

@@ -23,7 +23,7 @@ let unlockEpoch = 0;
 
 /**
  * Returns a number that changes after a long absence and at logout, because somebody else may hold the phone
- * then. If it has changed when the response to an unlock or login arrives, the response is dropped.
+ * then. If it has changed when the response to an unlock or login arrives, the application doesn't open.
  */
 export const currentUnlockEpoch = (): number => unlockEpoch;
 

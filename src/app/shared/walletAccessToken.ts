@@ -12,7 +12,10 @@ const read = async () => (await readSecret(KEY)) ?? undefined;
  */
 export const walletAccessToken = {
   read,
-  /** Returns the stored token, else requests and stores one. Undefined if the customer logs out meanwhile. */
+  /**
+   * Returns the stored token, else requests and stores one. Undefined if the request brings none, or if the
+   * customer logs out meanwhile.
+   */
   async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
     const hasLoggedOut = createLogoutCheck();
     // If the keychain can't be read now, the token is requested as if none were stored.

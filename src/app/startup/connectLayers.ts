@@ -39,8 +39,8 @@ async function endExpiredSession(full: boolean): Promise<void> {
 }
 
 /**
- * Starts the requests that every session begins with. Their script is loaded at the first login, because the
- * first screen doesn't need it.
+ * Starts the requests that every session begins with. Their script is loaded at the first login or unlock,
+ * because the first screen doesn't need it.
  */
 const startSession = (): AppThunk => async (dispatch) => {
   const { loadSession } = await retryWithBackoff(() => import('./sessionLoads'));

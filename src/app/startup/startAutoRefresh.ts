@@ -98,8 +98,8 @@ const joinAmounts = (balances: ReturnType<typeof getBalances>[number]) =>
   balances?.map(({ currency, amount }) => `${amount} ${currency}`).join();
 
 /**
- * Marks all data about money as outdated when an amount changes in one of the two places, so that money that
- * has arrived shows on every screen.
+ * Marks all queries about money as outdated when an amount changes in one of the two places, so that money
+ * that has arrived shows on every screen.
  */
 function watchBalances(): () => void {
   let balances = getBalances();

@@ -24,7 +24,7 @@ interface ButtonMethodProps<Item extends Method> {
   note?: string;
   /** Hides the method. */
   disabled?: boolean;
-  /** Locked until the identity validation is complete. */
+  /** Locks the method. A press asks for the identity validation if that isn't complete. */
   shortValidated?: boolean;
   /** With `shortValidated`, a press does nothing instead of asking for the validation. */
   validationDisabled?: boolean;

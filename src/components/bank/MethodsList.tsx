@@ -25,7 +25,7 @@ interface MethodsListProps extends Pick<LoadingOrErrorProps, 'state' | 'retry'> 
   children?: ReactNode;
 }
 
-/** Screen for choosing the method of a deposit, a withdrawal or a purchase. */
+/** Screen for choosing the method of a deposit, a withdrawal, a purchase or a sale. */
 export function MethodsList({
   state,
   retry,

@@ -13,7 +13,7 @@ interface ShowOnceOptions {
   isReady?: boolean;
 }
 
-/** Shows a notice only once on this device. */
+/** Shows a notice only once. After a logout it can be shown again. */
 export function useShowOnce({ storageKey, shouldShow, isReady = true }: ShowOnceOptions) {
   const [isDue, setDue] = useState(shouldShow);
   if (isDue === undefined && shouldShow !== undefined) setDue(shouldShow);

@@ -63,7 +63,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
     if (step) selectIndex(Math.min(Math.max(currentIndex + step, 0), lastIndex));
   };
-  // Mouse and keyboard events, which only the browser has and React Native's types lack.
+  // Mouse and keyboard events of browsers. The type is `object`, because React Native's key events differ.
   const browserEvents: object = {
     onKeyDown: handleKeyDown,
     onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>

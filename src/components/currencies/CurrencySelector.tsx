@@ -8,7 +8,7 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SelectorCryptoModal } from './SelectorCryptoModal';
 import { useSelectedCryptoModal } from './useSelectedCryptoModal';
 
-/** Drop-down to see and change the currency of the totals. `event` is the analytics event for the choice. */
+/** Drop-down to see and change the currency of the totals. The analytics `event` is logged when it closes. */
 export function CurrencySelector({
   event,
   testID = 'dropdown-reference-currency',

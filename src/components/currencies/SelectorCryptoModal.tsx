@@ -13,7 +13,7 @@ import { useAppDispatch } from '@/store/useAppDispatch';
 import { CurrencySheet } from './CurrencySheet';
 
 interface SelectorCryptoModalProps {
-  /** The selected currency. Undefined until the account is loaded. */
+  /** The selected currency. */
   cryptoTicker?: string;
   isVisible: boolean;
   /**

@@ -52,7 +52,7 @@ const pages: Record<string, ComponentType> = {
 
 const Stack = createNativeStackNavigator();
 
-/** Shows every component of the kit in its states, for visual checks. */
+/** Shows the components of the kit in their states, for visual checks. */
 export function KitGallery() {
   return (
     <NavigationIndependentTree>

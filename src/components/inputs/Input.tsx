@@ -56,7 +56,7 @@ export interface InputProps extends FieldProps, InputExtrasProps {
   mask?: string;
   /** Chooses a mask by the kind of text if there is no `mask`. The only kind is "datetime". */
   maskType?: string;
-  /** Has no effect, since `mask` is enough. Callers may still pass it. */
+  /** Has no effect, since `mask` is enough. */
   newTextInputMask?: boolean;
   /** Shows a list of `options` to choose from, instead of a text field. */
   picker?: boolean;

@@ -85,7 +85,7 @@ const createStyles = (theme: Theme) =>
       paddingTop: 30,
       paddingBottom: 6,
       paddingHorizontal: 0,
-      // No outline, since the underline shows the focus.
+      // No outline, since the text cursor shows the focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
       fontFamily: FontType.Regular,

@@ -43,7 +43,7 @@ interface TextAreaInputProps extends FieldProps {
   reference?: Ref<TextInputInstance>;
 }
 
-/** A box for several lines, which grows with its text. */
+/** A box for several lines. On phones it grows with its text. */
 export function TextAreaInput({
   text = '',
   setText,

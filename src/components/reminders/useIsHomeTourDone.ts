@@ -3,8 +3,8 @@ import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
 
 /**
- * Whether the tour of the home screen is over or switched off. The other notices on the home screen wait
- * until then.
+ * Whether the tour of the home screen is over or switched off. Some notices wait until then. No screen shows the
+ * tour at present, so they would wait for ever if `walkthrough_enabled` were switched on.
  */
 export function useIsHomeTourDone(): boolean {
   const isCompleted = useSelector((state: RootState) => state.app.walthrough);

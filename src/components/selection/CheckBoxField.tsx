@@ -5,7 +5,7 @@ import { CheckMark } from './CheckMark';
 interface CheckBoxFieldProps {
   text: string;
   checked?: boolean;
-  /** Called only if the field isn't checked yet: callers use two fields as a choice between yes and no. */
+  /** Called only if the field isn't checked yet: callers use several fields as a choice. */
   onCheck?: () => void;
   style?: StyleProp<ViewStyle>;
 }

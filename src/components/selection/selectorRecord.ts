@@ -31,7 +31,7 @@ export const getInitial = (record: SelectorRecord): string =>
   removeAccents(getDisplayText(record)).charAt(0).toUpperCase();
 
 /**
- * Returns a function that tells whether a row is the chosen one. Some callers keep only a part of the text,
+ * Returns a function that tells whether a row is the chosen one. Callers may keep only a part of the text,
  * so if no row has exactly the chosen label, rows that contain it count as chosen.
  */
 export function createIsSelected(rows: readonly SelectorRecord[], selected?: SelectorRecord) {

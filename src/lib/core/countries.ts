@@ -28,7 +28,10 @@ export interface Country {
   isGlobal: boolean;
   spanish: SpanishLocale;
   numbers: NumberStyle;
-  /** How mobile numbers begin after the calling code. Landlines are refused: they get no text messages. */
+  /**
+   * How mobile numbers begin after the calling code. Landlines are refused, since they get no text messages, but
+   * those of Argentina and Mexico can't be told from mobile numbers.
+   */
   mobile: RegExp;
   /** Paths of web pages. Some countries use Argentina's. */
   pages: {

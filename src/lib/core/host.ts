@@ -27,7 +27,7 @@ interface ValidationRecord {
 
 export interface ValidationSlice {
   data?: ValidationRecord | null;
-  /** Milliseconds since the epoch, or 0 if the customer hasn't finished the steps. */
+  /** Milliseconds since the epoch. 0 if the customer hasn't finished the steps, or did so a while ago. */
   timeOfCompleted?: number | null;
   estimatedTime?: string | null;
   validationSchemas?: { data?: readonly ValidationRecord[] | null } | null;

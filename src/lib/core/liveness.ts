@@ -3,7 +3,7 @@ import { livenessMoves } from './basics';
 
 /** A face as the face detector reports it. */
 export interface DetectedFace {
-  /** In degrees. A turn to the right is positive on iOS and negative on Android. */
+  /** In degrees. A turn to the right is negative on Android and positive everywhere else. */
   yawAngle: number;
   /** 0 to 1. */
   smilingProbability: number;

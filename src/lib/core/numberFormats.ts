@@ -40,7 +40,7 @@ const chileanNumbers: NumberStyle = { ...defaultCountry.numbers, locale: 'es-CL'
 
 /**
  * Returns how a country writes numbers, and amounts in the customer's own money (`currency`). Countries that
- * the exchange doesn't serve get Argentina's style.
+ * the exchange doesn't serve get Argentina's style, except Chile.
  */
 export function getSettingByCountry(country: string | null | undefined, currency = ''): CountrySettings {
   const numbers =

@@ -15,7 +15,7 @@ import {
   statusCodes,
 } from './validationStatus';
 
-/** Everything about account validation in one object, under the name that the application uses. */
+/** Most functions and constants about account validation in one object. */
 export const validationUtils = {
   ...statusCodes,
   fullValidation: kycSchemas.SCHEMA_FULL,

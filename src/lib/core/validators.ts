@@ -5,7 +5,7 @@ import type { CountryCode } from './countries';
 type Validator = validator.Validator;
 
 /**
- * A validator takes the value first and the translated error last. It returns that error, or undefined if the
+ * A validator takes the value and then the translated error. It returns that error, or undefined if the
  * value is valid. `composeValidators` collects a field's errors: an empty list means valid.
  */
 export const {
@@ -79,7 +79,7 @@ export function maxValue<E>(max: unknown, value: unknown, error: E): E | undefin
 export const validateNumber = validator.createPatternValidator(regex.REGEX_IS_NUMBER);
 export const validateCEP = validator.createPatternValidator(/\d{8}/);
 export const validateDNI = validator.createPatternValidator(/^\d{7,8}$/);
-/** Checks only the format. The check digits are verified by the back end. */
+/** Checks only the format. `hasTaxCheckDigits` verifies the check digits. */
 export const validateCPFOrCNPJ = validator.createPatternValidator(
   /^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/,
   regex.CNPJ_REGEX,

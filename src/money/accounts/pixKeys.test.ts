@@ -41,7 +41,7 @@ test.each([
   ['CPF', 'CPF 123.456.789-09', 'CPF 123.456.789-09', 'CPF 123.456.789-09', false],
   ['CPF', '123.456.789-01', '12345678901', '123.456.789-01', false],
   ['CPF', '11222333000182', '11222333000182', '11.222.333/0001-82', false],
-  // Without its hyphen and brackets, this phone number would be a stranger's CPF.
+  // Without its hyphen and brackets, a phone number can be a stranger's CPF.
   ['CPF', '(11) 98765-4321', '(11) 98765-4321', '(11) 98765-4321', false],
   ['CPF', '11 98765-4321', '11 98765-4321', '11 98765-4321', false],
   ['PHONE', '123.456.789-09', '123.456.789-09', '123.456.789-09', false],

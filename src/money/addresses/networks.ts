@@ -16,7 +16,7 @@ export interface CurrencyNetwork {
   max_amount: string | null;
   /** Whether this is the currency's own network. */
   native_network: boolean;
-  /** The title of the network in lists, such as a token standard. */
+  /** The network's token standard, such as "ERC-20", or another short name, such as "Polygon". */
   network_standard: string;
   send: boolean;
   receive: boolean;
@@ -53,7 +53,7 @@ export function formatNetworkName(name: string, standard: string | null): string
   return name.toLowerCase().includes(standard.toLowerCase()) ? standard : `${name} (${standard})`;
 }
 
-/** Returns the label of a network for every screen and for the details of a transaction. */
+/** Returns the label under which all screens show a network. */
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
   formatNetworkName(network.name, network_standard);
 

@@ -1,4 +1,4 @@
-/** The views of the balances screen. The values are stored on devices. */
+/** The views of the balances screen, which uses only `Summary` and `Wallet`. The values are stored on devices. */
 export const EnumBalanceViews = {
   Summary: 'summary',
   Trade: 'trade',

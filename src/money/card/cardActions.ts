@@ -139,7 +139,7 @@ const createUser =
 /** Counts the customer's choices of a currency, to recognise stale responses. */
 let lastChoice = 0;
 
-/** All requests of the card's screens and the home screen's widgets to the card service. */
+/** Most requests of the card's screens and the home screen's widgets to the card service. */
 export const cardActions = {
   getUserDashboard,
   getCardBasicInfo,

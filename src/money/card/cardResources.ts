@@ -38,10 +38,7 @@ function isCardLoaded(root: RootState): boolean {
   return hasNoCard || Object.keys(cardBasicInfoSelector(root)).length > 0;
 }
 
-/**
- * Loads the cashback percentages. If loading fails several times in a row, only the first failure shows a
- * toast.
- */
+/** Loads the cashback percentages. A refusal shows a toast, unless the previous load has failed too. */
 const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   const previousError = getState().card.cashbackPolicy.error;
   const { status } = await dispatch(

@@ -3,7 +3,10 @@ import { store } from '@/store/store';
 import { loadIfStale } from '../resources/refresh';
 import { resources } from '../resources/resources';
 
-/** Returns the account's country, which decides whose card service is used. Rejects while it is unknown. */
+/**
+ * Returns the country that decides whose card service is used: the account's or, until it has one, the device's.
+ * Rejects if the account can't be loaded.
+ */
 export async function getCustomerCountry(): Promise<string | undefined> {
   const isLoaded = isAccountLoadedSelector(store.getState()) || (await loadIfStale(resources.account));
   if (!isLoaded) throw new Error('The account that names the country could not be read');

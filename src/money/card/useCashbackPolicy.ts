@@ -4,7 +4,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { useResources } from '../resources/useResources';
 import { cardResources } from './cardResources';
 
-/** The cashback on purchases, by the first entry of the policy; undefined until the policy has loaded. */
+/** The cashback on purchases, by the first entry of the policy. Until that has loaded, there are no percentages. */
 export function useCashbackPolicy() {
   useResources(cardResources.cashbackPolicy);
   const { fetched, currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);

@@ -70,8 +70,8 @@ function closeCodeScreens(submit: (code: string) => unknown): void {
 
 /**
  * Ends a payment whose screen is no longer in front. The customer stays on the current screen, so that
- * nothing they are typing is lost, and a toast offers the result. The payment's screen is closed, because its
- * button would pay again.
+ * nothing they are typing is lost, and a toast offers the result if there is one. The payment's screen is
+ * closed, because its button would pay again.
  */
 export function finishInBackground(paymentScreenKey: string | undefined, showResult?: () => unknown): void {
   if (paymentScreenKey && getRootRoutes()?.some(({ key }) => key === paymentScreenKey))

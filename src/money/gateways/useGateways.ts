@@ -18,7 +18,7 @@ export function useGatewayList() {
   return { all, ...useResources(resources.gateways) };
 }
 
-/** Tells which gateways are open to the customer. Until the list has loaded, all count as closed. */
+/** Tells which gateways are open to the customer. Until the list has loaded, none counts as open. */
 export function useGateways() {
   const { all, state } = useGatewayList();
   const isEnabledGatewayAction = (gateway: string, action: ActionName): boolean =>

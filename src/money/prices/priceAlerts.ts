@@ -77,7 +77,7 @@ export function useGetAlerts() {
     queryKey: ALERTS_QUERY_KEY,
     queryFn: () => fetchData<Record<string, PriceAlert[]>>(ALERTS_URL),
     ...WITHOUT_CACHE,
-    // An alert is removed from the list once it has been triggered.
+    // A one-time alert is removed from the list once it has been triggered.
     meta: CHANGES_ANYTIME,
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));

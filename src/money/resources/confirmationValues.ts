@@ -9,8 +9,8 @@ import type { Resource } from './resources';
 import { useResources } from './useResources';
 
 /**
- * In milliseconds. Data on the visible screen is refreshed more often than that, so it only gets older while
- * the application is in the background or offline.
+ * In milliseconds. Resources on the visible screen are refreshed more often than that, so they only get older
+ * while the application is in the background or offline.
  */
 const MAX_AGE_MS = 60_000;
 
@@ -82,8 +82,8 @@ interface ValueQueryOptions<Data> {
 }
 
 /**
- * Returns a confirmation value that `select` takes from the response to a query of this screen. A response
- * from an earlier visit is never used. If there is no value, `getMissingText` tells the customer why.
+ * Returns a confirmation value that `select` takes from the response to a query. The response is discarded once
+ * no open screen uses the query. If there is no value, `getMissingText` tells the customer why.
  */
 export function useQueryValue<Data, Value>(
   options: ValueQueryOptions<Data>,

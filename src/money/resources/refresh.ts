@@ -142,8 +142,8 @@ export function subscribe(subscriber: Subscriber): () => void {
 }
 
 /**
- * Called when the customer comes to a screen: refreshes stale data, and retries what has failed, even if its
- * retry delay isn't over.
+ * Called when the customer comes to a screen, and every few minutes: refreshes stale data, and retries what has
+ * failed, even if its retry delay isn't over.
  */
 export function refresh(): void {
   for (const resource of getFocusedResources()) {

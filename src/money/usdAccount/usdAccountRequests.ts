@@ -26,7 +26,7 @@ const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 
 /**
  * `isCertain`: whether the data certainly doesn't exist, or the change was certainly not made. False after a
- * lost response, for example.
+ * lost response, for example, but true after a successful response without data.
  */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 

@@ -64,7 +64,7 @@ export const getOpportunities = (protocols: readonly DefiProtocol[]): DefiProvid
 
 /**
  * Groups the opportunities by coin. Expects the best ones first. Leaves out coins whose best opportunity is
- * new or highlighted, because that is shown separately.
+ * new or highlighted. The dashboard shows one of those separately, and the list of all offers has the others.
  */
 export function groupOpportunities(opportunities: readonly DefiProvider[]): DefiProtocolGroup[] {
   const groups = new Map<string, DefiProtocolGroup>();

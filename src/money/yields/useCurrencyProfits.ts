@@ -17,9 +17,9 @@ export type GraphType = 'weekly' | 'monthly' | 'yearly';
 /** The yields of a period, with one entry in `chart` for each part of the period. */
 export interface Profits {
   chart: { amount: number; amount_reference: number; label: { title: string; value: string } }[];
-  /** The first day of the previous period; empty if there is none. */
+  /** A day in the previous period; empty if there is none. */
   previous_period: string;
-  /** The first day of the next period; empty if there is none. */
+  /** A day in the next period; empty if there is none. */
   next_period: string;
   total_period_profit_reference: number;
   max_period_profit: number;

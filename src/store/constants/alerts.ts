@@ -36,7 +36,7 @@ const ofEveryKind = <Style>(style: Style) => ({ [SUCCESS]: style, [WARNING]: sty
 
 type PictureName = keyof typeof alertPictures;
 
-/** The alert banner of the older screens. Its records are keyed by the kind of alert. */
+/** An alert banner, with records keyed by the kind of alert. Nothing uses this: `Alert.tsx` has its own styles. */
 export const alertBanner = {
   ALERT_SUCCESS: SUCCESS,
   ALERT_WARGING: WARNING,
@@ -54,7 +54,7 @@ export const alertBanner = {
   ALERT_TEXT_STYLE: ofEveryKind(text),
   ALERT_BUTTON_STYLE: ofEveryKind(button),
   ALERT_BUTTON_TEXT_STYLE: ofEveryKind(buttonText),
-  /** Names of pictures in `@/assets/bitmaps/alerts`. The component that shows a picture imports it. */
+  /** Names of pictures in `@/assets/bitmaps/alerts`. */
   ALERT_ICON_TYPE: {
     [SUCCESS]: 'alertSuccessImg',
     [WARNING]: 'alertWarningImg',

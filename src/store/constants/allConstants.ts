@@ -46,7 +46,7 @@ import { ZLTConstants } from './zltConstants';
 
 export { balanceWalletConstants } from './balanceWalletConstants';
 
-/** All tables of action types, and the shared constants, in one object. */
+/** Most tables of action types, and `globalConstants`, in one object. */
 export const allConstants = {
   loginConstants,
   resetPaswordConstants,

@@ -5,7 +5,7 @@ const PORTRAIT = 'PORTRAIT';
 /** Taking and choosing pictures of documents. */
 export const photoCapture = {
   PHOTO_INDICATIONS_WARNING: 'PHOTO_INDICATIONS_WARNING',
-  /** Format and quality of a photo that is scaled down because it is too large. */
+  /** Nothing uses this format and quality: `shrinkPhoto` has its own. */
   RESIZED_FORMAT: 'PNG',
   RESIZED_QUALITY: 50,
   PHOTO_TAKEN: 'TAKEN',

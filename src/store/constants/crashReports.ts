@@ -1,7 +1,7 @@
 const CATCH = 'CATCH';
 const PUSH_MESSAGING = 'PushMessaging';
 
-/** Tags of crash reports. */
+/** Tags of crash reports. Nothing uses them: the callers of `errorMonitoring.report` write their own. */
 export const ERROR_KEYS = {
   create2FA: { key: 'Create2FA', value: CATCH },
   confirm2FA: { key: 'Confirm2FA', value: CATCH },
@@ -16,7 +16,7 @@ export const ERROR_KEYS = {
   firebaseInitialize: { key: PUSH_MESSAGING, value: 'initialize' },
 } as const;
 
-/** Messages of error reports. Each is followed by the error, or by the link if it ends in a colon. */
+/** `SAVE_REFERENCE_CURRENCY_ERROR` and `ERROR_BALANCES_WALLET` are tags of error reports. Nothing uses the others. */
 export const NOTIFICATIONS_ERROR_CHECK_FCM_ID = 'Error al chequear fcm_id';
 export const TWO_FACTOR_ERROR_CREATE_2FA = 'NOT CONFIRMED';
 export const TOP_UTILS_CHECK_CREATE_2FA = '2FA APP not created';

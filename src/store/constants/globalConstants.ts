@@ -146,7 +146,7 @@ type Merged<Theme> = (Theme extends unknown ? (theme: Theme) => void : never) ex
   : never;
 
 /**
- * All shared constants in one object. Code that needs only a few should import them from the file that
+ * Most shared constants in one object. Code that needs only a few should import them from the file that
  * defines them, which loads nothing else.
  */
 export const globalConstants = Object.assign({}, ...themes) as Merged<(typeof themes)[number]>;

@@ -10,7 +10,7 @@ export const languages = {
   LNG_PT: 'pt',
 } as const;
 
-/** The row of a language in the settings: its name and the country whose flag stands for it. */
+/** Returns the name of a language and its flag. Nothing calls this: the settings have `LanguageSelector.tsx`. */
 export function PROPS_BY_LANG(languageTag: string, t: Translate): { flag: string; text: string } | undefined {
   switch (languageTag.split('-')[0]) {
     case languages.LNG_ES:

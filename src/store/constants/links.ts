@@ -77,7 +77,7 @@ export const deepLinks: readonly DeepLink[] = [
 
 const campaign = 'utm_source=email-verification&utm_medium=email&utm_campaign=CTA2mailAmobileAR';
 
-/** Parts by which incoming links are recognised. */
+/** Parts of incoming links. Nothing uses them: `linkTable.ts` lists the links. */
 export const linkFragments = {
   DEEPLINK_PROCESS_RESET_PASSWORD: 'reset-password',
   DEEPLINK_PROCESS_FREEZE: '#/freeze/',

@@ -46,13 +46,13 @@ export const shares = {
   FIFTY_PERCENT: 50,
   SEVENTY_FIVE_PERCENT: 75,
   ONE_HUNDRED_PERCENT: 100,
-  /** Percentages on the buttons that fill in an amount, in their order. */
+  /** Percentages for buttons that fill in an amount. Nothing uses them. */
   PERCENTAGES_TO_FILL: [100, 10, 25, 50, 75],
 } as const;
 
 export const networkFeeLevels = { HIGH, MEDIUM, LOW, feeTypes: [HIGH, MEDIUM, LOW] } as const;
 
-/** Initial values of screens until their limits and balances are loaded. */
+/** Limits and balances without values. Nothing uses them. */
 export const emptyAmounts = {
   EMPTY_LIMITS_FILTERED: { gateway: '', action: '', limits: { limit: {}, remaining: {} } },
   EMPTY_LIMITS_ACTIONS_FILTERED: { limits: {}, remaining: {} },

@@ -117,8 +117,8 @@ export const PIX_OPTIONS = (t: Translate): string[] => [
 const buyEvent = { name: 'select_module_balance_buy', interaction: 'intern', moduleType: 'transaction' };
 
 /**
- * The buttons of the balance on the home screen. `light` chooses the style, `isGlobal` marks the buttons for
- * global accounts.
+ * Buttons for a balance. `light` chooses the style, `isGlobal` marks the buttons for global accounts. Nothing
+ * calls this: the buttons of the home screen are in `useActionOperations`.
  */
 export const ACTIONS_BUTTON = (t: Translate) => [
   { action: BUY, light: false, title: t('buy'), testId: 'btn-buy', isGlobal: true, event: buyEvent },

@@ -1,4 +1,4 @@
-/** Kinds of second factors as the authentication service names them, and the order in which they are listed. */
+/** Kinds of second factors as the authentication service names them, and their order. Nothing uses them. */
 export const twoFactorMethods = {
   TWO_FACTOR_METHOD_SMS: 'sms',
   TWO_FACTOR_METHOD_SMS_ORDER: 1,

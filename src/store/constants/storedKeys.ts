@@ -22,7 +22,7 @@ export const storedKeys = {
 } as const;
 
 /**
- * Keys in plain storage that a logout keeps, besides the persisted state: the notices that were shown, the
+ * Keys in plain storage that a logout keeps, besides the persisted state: some notices that were shown, the
  * language, and the payments in progress, which must not be sent twice.
  */
 export const ASYNC_PERSISTED_KEYS: readonly string[] = [

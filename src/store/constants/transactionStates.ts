@@ -46,7 +46,7 @@ const TXN_RED = colors.torchRed;
 const { SELL, SEND, BUY, RECEIVE, WITHDRAW, DEPOSIT } = operations;
 const { TXN_TYPE_LOAN_PAY: LOAN_PAY } = transactionTypes;
 
-/** Colours and icons of transactions. Status codes must be in upper case. */
+/** Colours and icons of transactions, by codes in upper case. Only `YELLOW_COLOR` is used. */
 export const transactionLooks = {
   TXN_GREEN,
   TXN_ORANGE,

@@ -12,8 +12,8 @@ interface AppShellState {
   /** Absent until the first login or logout. */
   logged?: boolean;
   /**
-   * Whether the customer has to unlock the application with the PIN or biometrics; undefined until the first
-   * route is chosen.
+   * Whether the customer has to unlock the application with the PIN or biometrics. Also true while it is in the
+   * background; undefined until the first route is chosen.
    */
   challenge?: boolean;
   /**
@@ -74,6 +74,6 @@ export const app = createSliceReducer(initialState, ({ set, setFromPayload }) =>
     walthroughStep: step,
   }),
   [appConstants.INIT_TESTING]: set({ testing: true }),
-  // All other fields are about the device, not the customer, so a full logout keeps them.
+  // The other fields are about the device, or are set by the logout itself.
   [USER_RESET]: set({ notification: null, shortValidationFifteenDays: false }),
 }));

@@ -12,7 +12,7 @@ export interface BalanceEntry {
 }
 
 interface BalanceState {
-  /** The currency in which the dashboard's totals are shown. */
+  /** The reference currency chosen last. The screens for paying merchants value the balances in it. */
   currencySelected: string;
   data: BalanceEntry[];
   error?: string | false;
@@ -52,7 +52,7 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     ...state,
     currencySelected: value,
   }),
-  // Shows the totals in the account's reference currency as soon as the account is loaded.
+  // Takes over the account's reference currency as soon as the account is loaded.
   [accountConstants.GET_ACCOUNT_SUCCESS]: (state, { data }: { data?: AccountRecord | null }) => ({
     ...state,
     currencySelected: data?.reference_currency || state.currencySelected,

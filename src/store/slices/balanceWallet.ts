@@ -52,9 +52,9 @@ export interface BalancesError {
 }
 
 export interface BalanceWalletState {
-  /** Whether the tree is being loaded and there is none to show yet. */
+  /** True until a request has ended. Nothing reads it. */
   isLoading: boolean;
-  /** Whether the tree is being refreshed while the old one is shown. */
+  /** Whether the tree is being loaded again after a failure, or because the customer asked for it. */
   isFetching: boolean;
   isError?: BalancesError;
   data: BalanceTree;

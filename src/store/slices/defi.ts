@@ -162,7 +162,7 @@ interface DefiRequestState<Data> {
   isRefresh?: boolean;
   /** Null, or the error of the last failure. */
   isError?: unknown;
-  /** Whether there has been a response, which may be empty. */
+  /** Only for `providers`: whether there has been a response, which may be empty. */
   fetched?: boolean;
   data: Data;
 }

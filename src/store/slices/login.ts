@@ -46,7 +46,7 @@ export interface LoginState {
   error?: string | boolean;
   data: LoginResponse | null;
   /**
-   * The login of the current session or, before there is one, what the customer typed. It is kept so that the
+   * The login of the current session or, before there is one, what the customer typed. With a copy of it, the
    * PIN or biometric unlock can log in again. `encrypted` tells whether its password is encrypted, which
    * happens when the login succeeds.
    */
@@ -245,7 +245,7 @@ export const login = createSliceReducer(
 
       [loginConstants.LOGOUT_REQUEST]: begin,
       [loginConstants.LOGOUT_SUCCESS]: () => initialState,
-      // Clears `isLoading`, so that the customer can log in again after a failed logout.
+      // Nothing dispatches this action, because a logout can't fail.
       [loginConstants.LOGOUT_FAILURE]: fail,
       [loginConstants.LOGIN_RESET]: () => initialState,
 

@@ -1,7 +1,7 @@
 import { netIncomeConstants } from '../constants/netIncomeConstants';
 import { createSliceReducer } from '../slice';
 
-/** The income ranges to choose from in the identity check. */
+/** Mexico's income ranges. The identity check doesn't use them, but calls `getOccupations`. */
 interface NetIncomeState {
   fetching: boolean;
   error?: string | null;

@@ -1,7 +1,7 @@
 import { personalActivityConstants } from '../constants/personalActivityConstants';
 import { createSliceReducer } from '../slice';
 
-/** The activities to choose from in the identity check. */
+/** Mexico's list of activities. The identity check doesn't use it, but calls `getOccupations`. */
 interface PersonalActivityState {
   fetching: boolean;
   error?: string | null;

@@ -2,7 +2,7 @@ import { ratesPublicConstants } from '../constants/ratesPublicConstants';
 import { createSliceReducer } from '../slice';
 import type { Rate } from './rates';
 
-/** The rates that are shown before a login. */
+/** The rates for visitors without a login. No screen shows them yet. */
 interface RatesPublicState {
   isLoading: boolean;
   error?: string | false;

@@ -1,6 +1,6 @@
 import { createPayloadAction, createSliceReducer } from '../slice';
 
-/** The currency whose detail is open. */
+/** For the currency whose detail is open. Nothing sets it yet. */
 interface StatusState {
   currency: Record<string, unknown>;
   crypto_detail_currency?: unknown;

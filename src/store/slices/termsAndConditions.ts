@@ -22,7 +22,7 @@ export interface TycSummary {
   };
 }
 
-/** Used until the server's summary is loaded. */
+/** An empty summary. Nothing uses it yet. */
 export const DEFAULT_VALUE_TYC_SUMMARY: TycSummary = {
   accepted: undefined,
   code: '',

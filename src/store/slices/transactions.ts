@@ -56,7 +56,7 @@ export interface Transaction {
   txn_class: string;
   /** "COM" completed, "PEN" pending, "PRO" processing, "CAN" cancelled ... */
   status: string;
-  /** The payment method, or "balance" for trades. */
+  /** The payment method, such as "balance" for trades and for transfers to a payment handle. */
   gateway: string;
   gateway_data: Record<string, unknown> | null;
   currency_pair: string;
@@ -113,8 +113,8 @@ export interface TransactionsState {
   /** Unix time in seconds at which the list was loaded. */
   updatedAt: string | null;
   /**
-   * Why the last list couldn't be loaded or the last transaction couldn't be created: a text or the whole
-   * error object. False if there was no failure.
+   * Why the last list couldn't be loaded, or the last transaction couldn't be created or cancelled: a text or
+   * the whole error object. False if there was no failure.
    */
   error: unknown;
   createIsLoading: boolean;

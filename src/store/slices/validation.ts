@@ -58,7 +58,7 @@ export interface ValidationState {
   estimatedTime: string;
   /** Milliseconds since the epoch; 0 when not completed. */
   timeOfCompleted: number;
-  /** Option lists are absent after a failed load. */
+  /** Option lists are empty after a failed load, except for `cities`, which keeps the previous ones. */
   activitiesOptions?: ValidationOption[];
   maritalOptions?: ValidationOption[];
   idTypes?: ValidationOption[];

@@ -111,7 +111,7 @@ export interface TradeBalance {
   name?: string;
 }
 
-/** One currency that can move between the wallet and the trading account. */
+/** One currency, and whether it can move between the wallet and the trading account. */
 export interface TransferBalance {
   currency: string;
   /** Decimal strings. */

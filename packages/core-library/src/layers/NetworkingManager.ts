@@ -1,6 +1,6 @@
 type Handler = (...data: unknown[]) => void;
 
-/** The part of an event-based socket that the library uses. The host application provides the real one. */
+/** The part of an event-based socket that the library uses. A host application provides the real one. */
 export interface Socket {
   connected: boolean;
   connect(): void;
@@ -13,7 +13,7 @@ export interface Socket {
 export type SocketFactory = (url: string, options: Record<string, unknown>) => Socket;
 
 /**
- * The only socket connection of the process. While it is disconnected, `emitEvent` and `listen` do nothing.
+ * Every `new` returns the same object. While its socket is disconnected, `emitEvent` and `listen` do nothing.
  */
 export class SocketClient {
   static instance?: SocketClient;

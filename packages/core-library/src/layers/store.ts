@@ -4,8 +4,7 @@ import { networkingStore } from './NetworkingManager.ts';
 import { ratesStore } from './RatesManager.ts';
 
 /**
- * Reducers that the host application combines under the root key `library`, where the selectors expect their
- * state.
+ * Reducers for a host application's store. The selectors expect their state under the root key `library`.
  */
 export default {
   balances: balancesStore,

@@ -16,8 +16,8 @@ const TOO_MANY_REQUESTS = 429;
 
 /**
  * Obeys the `Retry-After` header of a response, which contains seconds or a date: requests that fail before
- * that time aren't repeated until then. After a 429, the wait is limited to two minutes, as after other
- * failures. A customer who has requested too many codes, for example, should soon get new prices again.
+ * that time aren't repeated until then. After a 429, the wait is limited to two minutes, as it is without the
+ * header. A customer who has requested too many codes, for example, should soon get new prices again.
  */
 export function applyRetryAfter(header: string | null | undefined, status?: number): void {
   if (!header) return;

@@ -3,8 +3,8 @@ import { toPlainDigits } from '../decimal.ts';
 type Setter = (text: string) => void;
 
 /**
- * Passes a typed amount to the setter with at most one decimal separator. A text with other characters than
- * digits and separators is ignored.
+ * Passes a typed amount to the setter, without a second decimal separator at its end. A text with other
+ * characters than digits and separators is ignored.
  */
 export function formatFloat(text: string, previous: string, separator = '.', setValue: Setter): void {
   if (!/^[\d.,]*$/.test(text)) return;

@@ -11,7 +11,7 @@ export const INTL_PHONE_REGEX = /([0-9\s-]{7,})(?:\s*(?:#|x\.?|ext\.?|extension)
 /** The rule that the HTML standard has for e-mail fields. */
 export const REGEX_EMAIL =
   /^[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?(?:\.[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?)*$/;
-/** Stricter than `REGEX_EMAIL`: the domain must have a top-level domain, or be an IP address in brackets. */
+/** Unlike in `REGEX_EMAIL`, the domain must have a top-level domain, or be an IP address in brackets. */
 export const REGEX_EMAIL_ADDRESS =
   /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
 

@@ -75,7 +75,7 @@ export function validateDate<E>(value: DateValue, error: E): E | undefined {
   return dateGreaterThanToday(value) ? undefined : error;
 }
 
-/** Passes a card's expiry date (MM/YY) to the setter while it is typed. Impossible months are refused. */
+/** Passes a card's expiry date (MM/YY) to the setter while it is typed. Months above 12 are refused. */
 export function formatDateMMYY(text: string, previous: string, setValue: (text: string) => void): void {
   const isDateInput = text.length <= 5 && /^(?=.*\d|$)\d*\/?\d*$/.test(text);
   if (!isDateInput) return;

@@ -1,4 +1,4 @@
-// Building blocks that the layers of all Lottie animations share. The short names are those of the Lottie format.
+// Building blocks for the layers of Lottie animations. The short names are those of the Lottie format.
 
 /** A property that isn't animated. */
 export const fixed = (value: number | number[]) => ({ a: 0, k: value });

@@ -6,7 +6,7 @@ interface InertProps {
 }
 
 /**
- * Does nothing on phones: covered screens are removed from the window there, and neither the keyboard nor a
- * screen reader reaches content that is `aria-hidden`.
+ * Does nothing on phones: covered screens are removed from the window there, and screen readers skip content
+ * that is `aria-hidden`.
  */
 export const Inert = ({ children }: InertProps) => children;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 
-/** Colours of the illustrations, the same in both themes. Only the disc and the shadow are translucent. */
+/** Colours of the illustrations, the same in both themes. Only the disc and the shadow let the page show through. */
 export const ink = {
   night: '#1F1D4C',
   violet: '#690ED8',

@@ -1,12 +1,12 @@
 import type { InfiniteData, Query, QueryClient, QueryFilters, QueryKey } from '@tanstack/react-query';
 
-/** Only lists with at most this many pages are refreshed automatically, because each page costs a request. */
+/** Longer lists are left out of most automatic refreshes, because each page costs a request. */
 const MAX_REFRESHED_PAGES = 3;
 
 const isPaged = (data: unknown): data is InfiniteData<unknown> =>
   typeof data === 'object' && data !== null && 'pages' in data;
 
-/** Whether a list may be refreshed automatically. Longer lists wait until the customer pulls to refresh. */
+/** Whether a list is short enough to be refreshed automatically. */
 export const hasFewPages = ({ state: { data } }: Query): boolean =>
   !isPaged(data) || data.pages.length <= MAX_REFRESHED_PAGES;
 
@@ -19,7 +19,7 @@ const isStaleByClock = (query: Query): boolean =>
     query.isStaleByTime(typeof staleTime === 'function' ? staleTime(query) : staleTime),
   );
 
-/** Drops all pages of the lists but the first, because a customer who comes back starts at the top. */
+/** Drops all pages of the lists but the first, so that reloading a list costs only one request. */
 export function keepFirstPage(queryClient: QueryClient, filters: QueryFilters): void {
   queryClient.setQueriesData(filters, (data: unknown) =>
     isPaged(data) ? { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } : data,

@@ -2,10 +2,7 @@
 const FIRST_PAUSE = 1_000;
 const LONGEST_PAUSE = 60_000;
 
-/**
- * Loads a script that no customer is waiting for. While loading fails, for example offline, it is retried with
- * exponential backoff.
- */
+/** Loads a script. While loading fails, for example offline, it is retried with exponential backoff. */
 export async function retryWithBackoff<Module>(load: () => Promise<Module>): Promise<Module> {
   for (let pause = FIRST_PAUSE; ; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
     try {

@@ -1,4 +1,4 @@
-/** Throws the error with which every control reports an impossible combination of its properties. */
+/** Throws the error with which buttons and chips report an impossible combination of properties. */
 export function getErrors({
   errorTitle,
   errorSubtitle,

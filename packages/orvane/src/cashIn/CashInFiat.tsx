@@ -34,8 +34,8 @@ export default function CashInFiat() {
   const decimals = Currency.getPrecision(currency);
   const problem = findCashInProblem(amount, { least, balance });
   const canContinue = isPositiveAmount(amount) && problem === undefined && !isOtherNetwork;
-  // The error "too little" appears only once the customer has finished typing: the first digits of any amount
-  // are too little.
+  // The error "too little" appears only when the customer leaves the field, because the first digits of any
+  // amount are too little.
   const hasFinishedTyping = finishedAmount === amount;
   const isErrorVisible = problem === 'tooMuch' || (problem === 'tooLittle' && hasFinishedTyping);
   const maxLabel = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;

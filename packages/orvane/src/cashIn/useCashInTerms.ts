@@ -18,6 +18,7 @@ function getCommission(gateways: ReturnType<typeof useGetTransactionsGateways>['
   return balanceGateway?.actions.find(({ action }) => action === 'BUY')?.fee;
 }
 
+/** Returns the exchange's minimum for sales, which also applies to purchases for the wallet. */
 function getMinAmount(limits: ReturnType<typeof useGetTransactionsLimits>['data']): number {
   const balanceGateway = limits?.find(({ gateway }) => gateway === BALANCE_GATEWAY);
   return balanceGateway?.actions.find(({ action }) => action === 'SELL')?.limits.min_amount ?? 0;

@@ -14,10 +14,10 @@ export interface CustomGasFees {
 interface DataContext {
   customGasFees: CustomGasFees | null;
   setCustomGasFees(fees: CustomGasFees | null): void;
-  /** Whether transactions use `customGasFees` in place of a priority. */
+  /** Whether transactions can use `customGasFees` in place of a priority. */
   useCustomGasFees: boolean;
   setUseCustomGasFees(isUsed: boolean): void;
-  /** Whether amounts are shown. */
+  /** Whether the total balance is shown. The amounts of single tokens always are. */
   showBalance: boolean;
   setShowBalance(isShown: boolean): void;
   /** The symbols of the tokens that the customer has hidden. */

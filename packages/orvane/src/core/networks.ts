@@ -21,7 +21,7 @@ export interface OrvaneNetwork {
   swapSpender: string;
   baseUrlExplorer: string;
   baseUrlAccounts: string;
-  /** The public block explorer, with a slash at its end. The caller appends `address/…` or `tx/…`. */
+  /** The public block explorer, with a slash at its end. Nothing uses it at present. */
   baseUrlScanAddress: string;
   /** Hexadecimal. */
   chainId: string;

@@ -57,9 +57,9 @@ function trackUnknownOutcome(whenReported: Promise<unknown>): void {
 
 /**
  * Sends a payment from the wallet. Only one can be under way at a time, whichever screen starts it, and even
- * after a restart of the application. Returns undefined if nothing was sent, because there is no wallet token
- * or an earlier payment may still be under way; the customer has been told then. Also returns undefined if
- * the customer has logged out meanwhile, since the next customer must not see the outcome.
+ * after a restart of the application. Returns undefined if nothing was sent; the customer has been told why.
+ * Also returns undefined if the customer has logged out meanwhile, since the next customer must not see the
+ * outcome.
  */
 export async function sendPaymentExclusively<Data>(
   send: (orvaneSecret: string) => Promise<Outcome<Data>>,

@@ -15,6 +15,7 @@ export function CategoryTags({ selected, onSelect }: CategoryTagsProps) {
   const { t } = useTranslation();
 
   const handleSelect = (category: DappCategory) => {
+    // The event names the category that was selected before.
     host.track(SEGMENT_EVENTS.SELECT_DAPP_FILTER, { category: selected });
     onSelect(category);
   };

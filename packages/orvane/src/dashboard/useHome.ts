@@ -13,7 +13,7 @@ import { useDismissal } from '../prompts/useDismissal';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { useRefresh } from '../ui/useRefresh';
 
-/** Countries whose customers can buy a network's coin with their own currency. */
+/** Countries whose customers are offered a network's coin when they have none. */
 const COUNTRIES_WITH_PURCHASES: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 /** State and actions of the wallet's dashboard. */
@@ -40,11 +40,11 @@ export function useHome() {
   return {
     selectedChain,
     isPartialChain: isZurChain(selectedChain.id),
-    /** Whether to offer the network's coin: the customer can buy it, but has none. */
+    /** Whether to offer the network's coin, because the customer has none. */
     hasNoCoins,
     /**
-     * The introduction to connecting the wallet with sites is hidden from customers who can buy the network's
-     * coin but have none, since they couldn't pay any network fees yet.
+     * The introduction to connecting the wallet with sites is hidden while the network's coin is offered,
+     * since the customer couldn't pay any network fees yet.
      */
     shouldIntroduceSites: !canBuyCoins || (isBalanceLoaded && !hasNoCoins),
     isNativeBottomsheetOpen: hasNoCoins && dismissal.isSet === false,

@@ -36,7 +36,7 @@ function describeUnits(
   code: string,
 ): HistoryRow['balance'] {
   const amount = balanceParse({ number, decimals, code });
-  // "-" and "<0.00000001" aren't shortened any further.
+  // "-" and "<0.00001" aren't shortened any further.
   if (/^[-<]/.test(amount)) return { amount };
   return { amount, short: formatNumber(getBalanceTokenFormatted(number ?? 0, Number(decimals)), { code }) };
 }

@@ -14,8 +14,8 @@ import { useGetAccount } from '../core/account';
 import { walletNavigation } from './walletNavigation';
 
 /**
- * Error screen above the screen whose request has failed. While it isn't known whether the customer has a
- * wallet, this is the only screen, and its button loads the accounts again.
+ * Error screen above the screen whose request was refused with 401. While it isn't known whether the customer
+ * has a wallet, this is the only screen, and its button loads the accounts again.
  */
 export default function NoConnection() {
   const { t } = useTranslation();

@@ -22,7 +22,7 @@ export type WalletRouteName = keyof WalletRouteParams & ScreenName;
 export interface WalletRoute {
   name: WalletRouteName;
   component: ComponentType;
-  /** From `walletHeader(…)`. Without options the screen renders its own header. */
+  /** From `walletHeader(…)`. Without options there is no header, unless the screen renders one. */
   options?: NativeStackNavigationOptions;
   /** Hides the application's tab bar while the screen is shown. */
   hidesTabBar?: boolean;

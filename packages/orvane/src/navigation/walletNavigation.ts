@@ -20,7 +20,7 @@ type RouteArguments<Name extends WalletRouteName> = undefined extends WalletRout
 let navigator: Navigator | undefined;
 let availableRoutes: readonly string[] = [];
 
-/** Called by the navigation with the names of all routes. */
+/** Called by the navigation with the names of the routes for customers with a wallet. */
 export function registerRoutes(names: readonly string[]): void {
   availableRoutes = names;
 }

@@ -77,7 +77,7 @@ export function useOnboarding() {
     handleOnContinue: async () => {
       setIsCreating(true);
       const hasWallet = await createWallet();
-      // After a success the buttons stay disabled until the navigator has replaced this screen.
+      // After a success the button keeps loading until the navigator has replaced this screen.
       if (!hasWallet) setIsCreating(false);
     },
   };

@@ -38,7 +38,7 @@ export interface Sent {
   usd?: string;
 }
 
-/** Returns the amount to send, or undefined if it isn't a number or needs an unknown price or fee. */
+/** Returns the amount to send. Undefined if the typed one isn't above 0, or needs an unknown price or fee. */
 export function getAmountToSend(
   { value, isUSD, isMax, held }: Entry,
   token: Token,
@@ -81,7 +81,7 @@ interface SendCheck {
   coins: string | undefined;
 }
 
-/** Returns the translation key of the reason why the amount can't be sent, or undefined if it can. */
+/** Returns the translation key of the reason why the amount can't be sent, or undefined if none is known. */
 export function findSendProblem({ entry, token, sent, fee, coins }: SendCheck) {
   if (!sent) return undefined;
   if (new Exact(sent.units).gt(token.balance.amount)) return 'orvane_mobile_cashin_error_insufficient_amount';

@@ -20,7 +20,6 @@ export const socialRoutes: WalletRoute[] = [
   {
     name: SCREENS.LENS_FEED,
     component: lazyScreen(() => import('./Feed')),
-    // Back leads to the wallet's home screen, past the introduction that may be below in the stack.
     options: walletHeader({ titleKey: 'zelto_social_title', back: 'home' }),
   },
   { name: SCREENS.LENS_ONBOARDING, component: lazyScreen(() => import('./LensOnboarding')), options },

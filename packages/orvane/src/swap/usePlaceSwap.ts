@@ -34,7 +34,7 @@ interface Order {
   usePermit: boolean;
 }
 
-/** Places a swap at the price shown. If the customer has left the screen, a toast reports the outcome. */
+/** Places a swap. If the customer has left the screen, a toast reports the outcome. */
 export function usePlaceSwap() {
   const { t } = useTranslation();
   const { key } = useRoute();
@@ -46,7 +46,7 @@ export function usePlaceSwap() {
   const [errorKey, setErrorKey] = useState<string>();
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
 
-  /** Resolves to undefined if nothing was sent. The customer has then been told why. */
+  /** Resolves to undefined if nothing was sent, which the customer has been told, or after a logout. */
   const placeSwap = async ({ quoteRequest, quote, fromToken, text, usePermit }: Order) => {
     setOrdering(true);
     setErrorKey(undefined);

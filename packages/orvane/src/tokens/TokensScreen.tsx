@@ -26,7 +26,7 @@ import { createEmptyCoin, getTokenRows } from './sections';
 import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
 
-/** Countries in which the network's coin can be bought with local money. */
+/** Countries whose customers are offered the network's coin when they have none. */
 const BUYING_COUNTRIES: string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 /** Tab with all tokens that the customer holds on the selected network. */

@@ -30,7 +30,7 @@ export interface TransactionFeeEstimate {
   leastGas: string;
 }
 
-/** Returns the chosen priority, or the nearest one that the transaction can have. */
+/** Returns the chosen priority or, if the transaction can't have it, the normal or the only one. */
 export function getAvailablePriority(
   estimate: TransactionFeeEstimate | undefined,
   preferred: Priority,

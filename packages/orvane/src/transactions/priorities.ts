@@ -11,10 +11,10 @@ export const PRIORITY_KEYS: Readonly<Record<Priority, string>> = {
   4: 'orvane_mobile_advanced_fees',
 };
 
-/** Networks with a single gas price, and therefore a single priority. */
+/** Networks on which all transactions have the same priority. */
 const SINGLE_PRICE_CHAINS: readonly string[] = [ApiChainIds.BscMainnet, ApiChainIds.ZurChainMainnet];
 
-/** Returns the priority that is selected at first. */
+/** Returns the default priority of the wallet's own transactions. For those of sites it is "1". */
 export const getDefaultPriority = (chainId: string): Priority =>
   SINGLE_PRICE_CHAINS.includes(chainId) ? '1' : '2';
 

@@ -4,11 +4,11 @@ import { flatRow, ListItem } from './ListItem';
 
 interface ListSkeletonProps {
   rows?: number;
-  /** Whether the list is inside a card. */
+  /** Whether the rows have no frame, as with the style `flatRow`. */
   isFlat?: boolean;
 }
 
-/** Placeholder for a list whose first page is loading. */
+/** Placeholder for rows of a list that are loading. */
 export const ListSkeleton = ({ rows = 5, isFlat = false }: ListSkeletonProps) => (
   <View style={isFlat ? undefined : styles.list} aria-busy>
     {Array.from({ length: rows }, (_, index) => (

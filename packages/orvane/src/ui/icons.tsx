@@ -5,7 +5,7 @@ import { icons } from './symbols';
 interface WalletIconProps {
   name: WalletIconName;
   size?: number;
-  /** The darkest text colour of the theme when absent. */
+  /** The text colour `neutralDarker` when absent. */
   color?: string;
 }
 

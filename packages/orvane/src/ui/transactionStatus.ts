@@ -19,7 +19,7 @@ export type TransactionState = 'pending' | 'failed' | 'received' | 'sent' | 'tra
 export interface TransactionStatus {
   name: (typeof TRANSACTIONS_STATUS)[keyof typeof TRANSACTIONS_STATUS];
   state?: TransactionState;
-  /** Sent, received or traded. Unlike `state` this is also set for a pending or failed transaction. */
+  /** Sent, received or traded, even if `state` is "pending" or "failed". */
   direction?: TransactionState;
 }
 

@@ -4,7 +4,7 @@ import { parseTransaction } from './messages';
 import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
 const TAKEN_KEY = 'takenRequests';
-/** How many answered requests are remembered. Requests expire after minutes, so there are never more. */
+/** How many answered requests are remembered. Requests usually expire after minutes, so more aren't needed. */
 const MAX_STORED_IDS = 200;
 
 /**

@@ -85,8 +85,8 @@ function createStorage(isOpen: () => boolean): NonNullable<CoreTypes.Options['st
 }
 
 /**
- * Reduces what the client stores. By default it keeps everything that was ever sent and answered, and reads
- * all of it at each start.
+ * Reduces what the client stores. By default it keeps what was sent and answered for weeks, and reads all of
+ * it at each start.
  */
 function reduceStorage({ history, relayer: { messages } }: ICore) {
   const { set } = messages;

@@ -54,7 +54,7 @@ export default function LoginPIN() {
             buttonType="TEXT_LINK"
             buttonSize="XSMALL"
             text={t('change_user')}
-            // A login that still awaits its response would log the customer in again after the logout.
+            // A login whose response arrives during the logout would open a session again.
             disabled={isBusy}
             onPress={handleChangeUser}
           />

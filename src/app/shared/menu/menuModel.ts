@@ -4,7 +4,7 @@ import type { MenuItem, MenuState } from '@/store/slices/menu';
 import { resolvePath } from '../links';
 import { isScreenAvailable } from '../offeredRoutes';
 
-/** Separates a route from the screen inside it: "BottomTabNavigator:Profile". */
+/** Separates a route from the screen inside it: "BottomTabNavigator:Settings". */
 export const KEY_DIVIDER_NESTED_SCREEN = ':';
 
 /** Menu entries that start an operation instead of opening the screen that they name. */

@@ -15,7 +15,10 @@ export const amountFormat = (amount: string | number): string =>
 const isWholeBalance = (amount: string, balance: string): boolean =>
   toDecimal(amountFormat(amount)).eq(amountFormat(balance));
 
-/** Returns undefined if a limit is missing or 0, which both mean that there is no limit. */
+/**
+ * Returns undefined if a limit is missing or 0, which both count as no limit. `max_increase` is also 0 if the
+ * investment is full. The back end then refuses the deposit.
+ */
 const parseLimit = (limit: string | number | null | undefined): Decimal | undefined => {
   const parsedLimit = toDecimal(limit ?? 0);
   return parsedLimit.gt(0) ? parsedLimit : undefined;

@@ -30,7 +30,7 @@ export function useDefiPosition({ isCashin, crypto, protocol, id }: PositionPara
     protocolName: changeNameForIcons(protocol),
     investment,
     opportunity,
-    /** What can be deposited or withdrawn, with exactly eight decimals; undefined while it is loading. */
+    /** What can be deposited or withdrawn, with exactly eight decimals; undefined if it is unknown. */
     balance: availableAmount === undefined ? undefined : amountFormat(availableAmount),
     // A withdrawal is possible even if the coin is no longer offered, so it doesn't wait for the offers.
     state: isCashin ? combineStates([investments.state, offers.state, wallet.state]) : investments.state,

@@ -3,8 +3,8 @@ import { AppState } from 'react-native';
 import { requestNotificationPermission } from '@/platform/pushPermission';
 
 /**
- * Whether push notifications are allowed. Checked each time the application becomes active, because only the
- * system settings can change the permission.
+ * Whether push notifications are allowed. If they aren't, asks for the permission at once, and again each time
+ * the application becomes active, because the customer may have changed it in the system settings.
  */
 export function useNotificationsAllowed(): boolean {
   const [isAllowed, setAllowed] = useState(true);

@@ -256,10 +256,7 @@ export type SettingsRow = Row & { name: RowName };
 export const getVisibleRows = (group: Row['group'], conditions: RowConditions): SettingsRow[] =>
   rows.filter((row: SettingsRow) => row.group === group && (!row.isShown || row.isShown(conditions)));
 
-/**
- * Screens that a link to the profile may open. Anybody can write such a link, so only the screens that the
- * application's own deep links name are allowed.
- */
+/** Screens that the profile's parameter `link` may open: those that the application's own deep links name. */
 const linkableScreens = new Set(
   deepLinks.flatMap(({ address, params }) => (address === 'Settings' && params?.link ? [params.link] : [])),
 );

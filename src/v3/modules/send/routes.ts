@@ -52,7 +52,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** Default parameters, because menus from the back end open screens without any. */
+/** Defaults for parameters that the back end leaves out. If one in `needs` is missing, the home screen opens. */
 const defaultParams = { currency: '', network: '', address: '' };
 
 export const SendScreens = createScreenGroup({

@@ -91,7 +91,7 @@ export function useSendAddress(currency: string) {
       cancelCheck();
       setMemo(text);
     },
-    /** The code of the refusal, for `refusalKeys`. */
+    /** The code of the refusal, for `getRefusalKeys`. */
     error: isRefusalCurrent ? refusal.code : undefined,
     isValidatingAddress,
     isSheetOpen: isSheetRequested ?? hasSeveralNetworks,

@@ -75,7 +75,7 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
 
 test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offers the same coin for the next sale', async () => {
   await sandbox.signIn(argentine);
-  // The home screen would load that there are rewards in ZLT. Without them, the fee can't be paid in ZLT.
+  // The home screen would load that there are rewards in ZLT. Without them, a sale's fee can't be paid in ZLT.
   store.dispatch(setStateZLT(true));
   await beginSaleOfEth();
   await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
@@ -243,7 +243,7 @@ describe('a sale that is paid out at once', () => {
     },
     {
       email: uruguayan,
-      // There is only one method, so the customer needn't choose.
+      // The bank transfer is preselected, so the customer needn't choose.
       method: undefined,
       confirmed: ['Banco Río Negro', 'Savings 00123456789'],
       receiver: '00123456789',

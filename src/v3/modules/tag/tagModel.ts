@@ -7,7 +7,7 @@ import type { Rate } from '@/store/slices/rates';
 
 const HANDLE_LENGTH = { min: 6, max: 30 };
 
-/** Returns the translation key of the reason why a text, exactly as typed, can't be a recipient's handle. */
+/** Returns the translation key of the reason why a text can't be a recipient's handle. */
 export function findRecipientProblem(text: string, ownHandle: string | null | undefined): string | undefined {
   if (text === '') return undefined;
   if (text === ownHandle) return 'zelto_tag_select_user_same_tag_error';

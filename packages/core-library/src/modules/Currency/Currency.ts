@@ -11,7 +11,7 @@ const tickers = (
   'REV VET XTZ AKRO TEL OGN STAKE'
 ).split(' ');
 
-/** Every known ticker, keyed by itself. */
+/** Tickers, keyed by themselves. Some currencies of the exchange are missing, such as ZQD. */
 export const CURRENCIES: Readonly<Record<string, string>> = Object.fromEntries(
   tickers.map((ticker) => [ticker, ticker]),
 );

@@ -44,7 +44,7 @@ test.each<[FormatAmountOptions, string]>([
   // More digits than a float holds.
   [{ amount: '123456789012345678901.29', currency: 'ARS' }, '123.456.789.012.345.678.901,29 ARS'],
 
-  // Invalid amounts are shown as 0, and an unknown currency is left out.
+  // Invalid amounts are shown as 0, and a missing or invalid ticker is left out.
   [{ amount: '1,5', currency: 'BTC' }, '0,00 BTC'],
   [{ amount: ' 1', currency: 'USD' }, '0,00 USD'],
   [{ amount: '1e5', currency: 'USD' }, '0,00 USD'],

@@ -15,9 +15,9 @@ interface AboveKeyboardProps {
 }
 
 /**
- * Keeps its content above the on-screen keyboard, which Android and iOS both lay over the window. Every
- * screen and every dialog is wrapped in this component, so their content needs no code for the keyboard. The
- * safe area is measured again inside, because above the keyboard there is no lower inset.
+ * Keeps its content above the on-screen keyboard, which Android and iOS both lay over the window. The content
+ * of every screen and every `BaseModal` is wrapped in this component, so it needs no code for the keyboard.
+ * The safe area is measured again inside, because above the keyboard there is no lower inset.
  */
 export function AboveKeyboard({ isFocused = true, below = 0, children }: AboveKeyboardProps): ReactNode {
   const isCovered = useIsCovered(use(DialogQueueContext));

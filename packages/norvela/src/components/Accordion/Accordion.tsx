@@ -121,7 +121,7 @@ export function Accordion({
   );
 }
 
-/** Keeps the keyboard focus out of closed content in browsers. On phones, `aria-hidden` is enough. */
+/** Keeps the keyboard focus out of closed content in browsers. */
 const unreachable = Platform.OS === 'web' ? { visibility: 'hidden' } : {};
 
 const createStyles = (theme: Theme) =>

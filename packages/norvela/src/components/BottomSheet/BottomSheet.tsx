@@ -19,7 +19,7 @@ const VERY_TALL_SHARE = 0.5;
 
 export interface BottomSheetProps extends Omit<BaseModalProps, 'visible' | 'placement' | 'style'> {
   show: boolean;
-  /** Heading above the content. Screen readers also use it as the name of the sheet. */
+  /** Heading above the content. In browsers, screen readers also use it as the name of the sheet. */
   title?: string;
   children?: ReactNode;
   /** Whether the content is a list that scrolls by itself. */

@@ -30,7 +30,7 @@ interface CommonProps extends ViewProps {
   borderCorner?: ChipBorder;
   /** Replaces the icon of the status `Info`. */
   iconName?: NorvelaSvgName;
-  /** Shown before the title if there is no icon. */
+  /** Shown before the title if there is no icon. Has no effect on dots and gradient chips. */
   emoji?: string;
   /** Screen readers announce the chip when it appears. Has no effect on dots and gradient chips. */
   isAlert?: boolean;

@@ -24,7 +24,7 @@ export interface BaseModalProps
   extends Omit<ModalProps, 'visible' | 'onRequestClose' | 'onShow' | 'children'> {
   /** Whether the dialog should be open. It waits for its turn if another dialog is open. */
   visible: boolean;
-  /** A dialog that opens by itself is a "notice" and waits for all others. An "error" waits for none. */
+  /** A dialog that opens by itself is a "notice" and waits for all others. An "error" waits only for other errors. */
   priority?: DialogPriority;
   /** Called when the dialog appears. */
   onShow?: () => void;

@@ -17,8 +17,8 @@ interface Dialog {
 
 /**
  * Shows one dialog at a time, because iOS refuses a second one and a customer can't read two. The other
- * dialogs wait until the current one has closed. An error doesn't wait: the current dialog closes for it and
- * comes back afterwards.
+ * dialogs wait until the current one has closed. An error waits only for other errors: any other dialog
+ * closes for it and comes back afterwards.
  */
 export class DialogQueue {
   /** All dialogs that should be open, in the order of their requests, including the current one. */
@@ -168,7 +168,7 @@ interface BlockOptions {
 
 /**
  * Keeps dialogs waiting for something that isn't a dialog of the design system: a system alert, or a screen
- * that is still loading.
+ * that is still loading or closing.
  */
 export const blockDialogs = ({ onFree, closesNotices }: BlockOptions = {}): (() => void) =>
   screenQueue.hold(onFree, closesNotices);

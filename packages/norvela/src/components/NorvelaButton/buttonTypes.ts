@@ -30,7 +30,7 @@ export type TextButtonType = 'TEXT_LINK' | 'SEMANTIC_ATTENTION' | 'SEMANTIC_CONF
 export const isLink = (type: ButtonType) => type === 'TEXT_LINK' || type === 'TEXT_LINK_TRADE';
 
 interface SizeMeasures {
-  /** The same for text, icon and loader, so that the layout doesn't jump when one replaces another. */
+  /** Minimum height with a text or a loader, so that the layout doesn't jump when one replaces the other. */
   height: number;
   /** Minimum space above and below a label of two lines. */
   paddingVertical: number;

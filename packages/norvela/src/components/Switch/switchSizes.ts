@@ -1,4 +1,4 @@
 export const SWITCH_SIZE = { width: 48, height: 25 };
-/** The knob's distance from the edge of the track. */
+/** The knob's distance from the ends of the track. */
 export const BORDER_SIZE = 5;
 export const CIRCLE_DIAMETER = 18;

@@ -43,7 +43,7 @@ export function getDrawing(text: string): string | undefined {
 
 /**
  * Returns a web page with an SVG from an unknown source. As a picture the SVG runs no script, loads nothing,
- * and has no links or forms. The page's content security policy would block all of that as well.
+ * and has no links or forms. The page's content security policy would block scripts and requests as well.
  */
 export const createDrawingPage = (picture: string, fit: 'cover' | 'contain' = 'cover'): string =>
   `<html><head><meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src data:; style-src 'unsafe-inline'"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no"><style>html,body{margin:0;width:100%;height:100%;overflow:hidden;background:transparent}img{width:100%;height:100%;object-fit:${fit}}</style></head><body><img alt="" src="${escapeAttribute(picture)}"></body></html>`;

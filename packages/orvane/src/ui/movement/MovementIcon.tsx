@@ -5,7 +5,7 @@ import { TRANSACTIONS_STATUS, type TransactionState, type TransactionStatus } fr
 
 const TILE_SIZE = 44;
 
-/** Other transactions have the icon "ArrowReceived". */
+/** Other transactions have the icon "ArrowReceived" or, if a collectible was created, "Minted". */
 const ARROWS: Partial<Record<TransactionState, WalletIconName>> = {
   sent: 'ArrowSent',
   traded: 'ArrowTraded',

@@ -5,8 +5,8 @@ export type RouteAfterLogin =
   'HomeLoader' | 'VerifyEmailCode' | 'VerifyDevice' | 'TwoFactorScreen' | 'TwoFactorMethods';
 
 /**
- * Returns the screen that a login leads to. Undefined if the customer stays on the current screen, because a
- * message has already explained the failure.
+ * Returns the screen that a login leads to. Undefined if the customer stays on the current screen: without an
+ * outcome, or after a failure that a message has already explained.
  */
 export function getRouteAfterLogin(outcome: LoginOutcome | undefined): RouteAfterLogin | undefined {
   if (!outcome) return undefined;

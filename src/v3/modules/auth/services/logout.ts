@@ -24,8 +24,8 @@ import { type AppThunk, persistor } from '@/store/store';
 import { deleteKeys } from './biometrics';
 
 /**
- * Clears plain storage, except for notices already seen, the language, payments without a response, and the
- * store's own records, which are updated when the store is reset.
+ * Clears plain storage, except for the `ASYNC_PERSISTED_KEYS` and the store's own records, which are updated
+ * when the store is reset.
  */
 async function clearPlainStorage(): Promise<void> {
   const persistedKeys: readonly string[] = ASYNC_PERSISTED_KEYS;

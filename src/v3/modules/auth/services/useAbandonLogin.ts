@@ -8,7 +8,8 @@ import { logout } from './logout';
 
 /**
  * For the screens that tell the customer to open a login e-mail. Returns a function that cancels the login
- * and leaves the screen. A customer who was signed in before stays signed in.
+ * and leaves the screen. A customer who was signed in before stays signed in. A login that was started with
+ * the PIN isn't cancelled: the link in its e-mail can still complete it, and the PIN is then asked for again.
  */
 export function useAbandonLogin(): () => void {
   const abandonLogin = async () => {

@@ -43,7 +43,7 @@ export function useBalanceWallet() {
       });
   }, []);
 
-  /** Switches to the wallet view, which lists the currencies that make up the total. */
+  /** Switches to the wallet view, which lists the currencies of the wallet and the investments. */
   const showWallet = () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_BALANCE));
     setView(EnumBalanceViews.Wallet);

@@ -10,8 +10,8 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { getFirstBuyScreen, useBuyGateways } from '../buyGateways';
 
 /**
- * First screen of every purchase. Once the payment methods are loaded, it opens their list, or the next
- * screen if there is only one method.
+ * First screen of a purchase. Once the payment methods are loaded, it opens their list, or the next screen if
+ * there is only one method.
  */
 export default function Buy() {
   const { t } = useTranslation();

@@ -27,7 +27,7 @@ import {
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';
 
-/** Screen with the exchange's bank account. Money transferred there is converted into a coin on arrival. */
+/** Screen with the exchange's bank account. Money transferred there is credited in the deposit currency. */
 export default function BuyCryptoDirectBuyBankData() {
   return (
     <GatewayGate gateway="bank-transfer" action="BUY">

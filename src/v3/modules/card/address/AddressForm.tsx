@@ -46,7 +46,7 @@ function useLabel({ labelKey, isRequired }: AddressField): string {
 function AddressInput({ field, value, onChange }: FieldProps) {
   const { t } = useTranslation();
 
-  // The service accepts "12-3" but not "12/3", and no curly apostrophes, which phones type.
+  // The card service refuses "12/3" as a number, and streets with curly apostrophes, which phones type.
   const handleChangeText = (text: string) =>
     onChange(field.name === 'number' ? text.replace('/', '-') : text.replaceAll('’', "'"));
 

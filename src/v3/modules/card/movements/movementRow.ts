@@ -31,8 +31,8 @@ const pendingBadge: MovementBadge = { icon: 'Clock', background: 'neutralDarker'
 const reversedBadge: MovementBadge = { icon: 'Alert', background: 'neutralDarker', color: 'neutralLightest' };
 
 /**
- * Returns the texts and icons of a list row. Undefined for unknown types, and for cashback and credit that
- * isn't completed yet.
+ * Returns the texts and icons of a list row. Undefined for unknown types, for chargebacks of payments, and for
+ * cashback and credit that isn't completed.
  */
 export function getMovementRow(movement: CardMovement, t: TFunction): MovementRow | undefined {
   const { type, state } = movement;

@@ -36,8 +36,8 @@ export function useCardRequest() {
   useFocusEffect(() => {
     releaseGuard();
     logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
-    // Corrections are kept only if the card service has refused them. Otherwise the customer has left without
-    // sending them, and the form is reset to the account's data.
+    // Corrections are kept only if sending them has failed. Otherwise the customer has left without sending
+    // them, and the form is reset to the account's data.
     if (store.getState().card.createUser.error === false) hasOpenedCorrection.current = false;
     if (!hasOpenedCorrection.current) dispatch(cardActions.initializeUpdateDataForm());
   });

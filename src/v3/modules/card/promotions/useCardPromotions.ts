@@ -15,7 +15,7 @@ export function useCardPromotions() {
   useEffect(() => {
     dispatch(loadPromotions());
   }, [dispatch]);
-  // The card's tab stays mounted, so the effect above runs only once there.
+  // The card's tab stays mounted, so the effect above doesn't run again when the customer returns to it.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (isFocused) dispatch(reloadStalePromotions());

@@ -80,8 +80,8 @@ function PricesChart({ currency, localCurrency, prices, color }: PricesChartProp
   const { price } = useMoneyFormat();
   const [selectedIndex, setSelectedIndex] = useState<number>();
   const referenceCurrency = useSelector(referenceCurrencySelector);
-  // Prices are in the reference currency, as in the list of prices. If that is the coin itself, the local
-  // currency is used.
+  // The current price is in the reference currency, as in the list of prices. If that is the coin itself, the
+  // local currency is used.
   const quoteCurrency =
     referenceCurrency && referenceCurrency !== currency ? referenceCurrency : localCurrency;
   const rate = useRate(currency, quoteCurrency);

@@ -91,7 +91,10 @@ export function DefiDashboard() {
   );
 }
 
-/** The protocols' offers, grouped by coin. A highlighted or new offer is shown separately. */
+/**
+ * The protocols' offers, grouped by coin. One is shown separately: the first highlighted offer or, if there
+ * is none, the first new one.
+ */
 function Opportunities() {
   const { t } = useTranslation();
   const { state, retry } = useResources(offersResource);

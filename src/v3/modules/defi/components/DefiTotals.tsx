@@ -129,7 +129,10 @@ const LabelledAmount = ({ title, explanation, headerAction, equality, children }
   </View>
 );
 
-/** Button that hides or shows the customer's amounts on all screens. */
+/**
+ * Button that hides or shows the customer's amounts. The payment card and the Web3 wallet have buttons of
+ * their own.
+ */
 export function HideAmountsButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -174,8 +174,8 @@ function useConfirmation() {
     t('send_super_input_search_unhandled_gateway_error'),
   );
   const { shown, loadState, isStillValid } = useConfirmationValues({
-    // `isPrice`: the investment and its yield rate change constantly by themselves, so the customer is told
-    // only when the fee has changed.
+    // `isPrice`: the investment and its yield rate change constantly by themselves, so until the customer
+    // confirms, only a changed fee is reported.
     terms: { ...terms, isPrice: true },
     fee: mapConfirmationValue(
       terms,

@@ -42,8 +42,8 @@ interface HomeWalletScreenProps {
 /** The widgets of the home screen, in the server's layout. */
 export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: HomeWalletScreenProps) {
   const layout = useSelector(homeModuleSelector);
-  // Reminders wait for the account: before it is loaded, the identity check seems to be missing for every
-  // customer.
+  // Reminders wait for the account. Without it, one from the back end could take the place of a more important
+  // one about the account.
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
 
   const layoutRows = getHomeRows(layout.rows, widgets);

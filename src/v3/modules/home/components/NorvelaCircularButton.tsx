@@ -15,7 +15,7 @@ interface NorvelaCircularButtonProps {
   onHandlePress: () => void;
 }
 
-/** Round button that starts an operation. */
+/** Round button for an operation or another entry of the menu. */
 export function NorvelaCircularButton({
   text,
   iconName,
@@ -27,7 +27,7 @@ export function NorvelaCircularButton({
   const dispatch = useAppDispatch();
 
   const handlePress = () => {
-    // Operations begin with the exchange's own dollar (ZQD) until the customer chooses another currency.
+    // `SellCryptoAmount` preselects this coin, the exchange's own dollar, if the customer has any.
     dispatch(setData({ ticker: SpecialCoins.ZQD, name: SpecialCoins.ZQD }));
     onHandlePress();
   };

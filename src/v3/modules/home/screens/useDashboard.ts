@@ -31,7 +31,7 @@ import { usePricesWatchdog } from '../services/usePricesWatchdog';
 
 const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
 
-/** Loads what depends on the customer's account, as soon as the account is known. */
+/** Loads texts and content. What depends on the customer's account waits until the account is known. */
 function useAccountLoads(): void {
   const dispatch = useAppDispatch();
   const { i18n } = useTranslation();
@@ -79,7 +79,7 @@ function useSurvey(): void {
   }, [account, user]);
 }
 
-/** If a link to the home screen names another screen, opens that screen once. */
+/** Opens the screen that the parameter `link` names, once. Only the back end's notices can set it. */
 function useOpenLinkedScreen(): void {
   const navigation = useNavigation();
   const params = useRoute().params as { link?: string } | undefined;

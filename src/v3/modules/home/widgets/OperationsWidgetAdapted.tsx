@@ -12,9 +12,9 @@ import type { WidgetProps } from '../layout/moduleNames';
 import { useOperationsCoachMark } from './useOperationsCoachMark';
 
 const ICON_MENU_OPERATION_SIZE = 22;
-/** Name of the entry whose children are all operations that don't fit in the row. */
+/** Name of the entry whose children are the groups of operations in the bottom sheet. */
 const MORE = 'more';
-/** Type of an entry that opens the bottom sheet with these operations. */
+/** Type of an entry that opens this bottom sheet. */
 const SHEET_ACTION = 'bottomSheet';
 const BaseTextEvents = 'select_module_operations';
 

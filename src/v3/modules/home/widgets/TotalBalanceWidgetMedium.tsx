@@ -9,7 +9,8 @@ import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
 
 /**
  * Widget with the customer's total balance, which opens the balances screen. After a press on the total
- * itself, that screen starts with the wallet's currencies.
+ * itself or the coins beside it, that screen always starts with the wallet's currencies, until the customer
+ * logs out.
  */
 export function TotalBalanceWidgetMedium({ position, size }: WidgetProps) {
   const { sendEvent } = useHomeEvents({ position, size });

@@ -32,8 +32,7 @@ function openNoticeScreen({ link = '', extra }: ContentItem): void {
   const { action, currency } = params;
   if (typeof action === 'string') {
     const localCurrency = accountCurrencySelector(store.getState());
-    // If the notice names no coin, the coin of the last operation is cleared, so that the customer chooses
-    // one.
+    // If the notice names no coin, the coin of the last operation is cleared, so that it isn't preselected.
     const ticker = typeof currency === 'string' ? currency : '';
     const currency_pair = ticker && `${ticker}_${localCurrency}`;
     store.dispatch(setData({ action, operation_type: action, currency_pair, ticker }));

@@ -107,7 +107,7 @@ export const getInitialSteps = (kycId?: string | null): StepName[] =>
 const isProviderKey = (name?: string | null): name is ProviderKey =>
   Boolean(name && Object.hasOwn(identity.PROVIDERS_VALIDATION, name));
 
-/** Whether the name is that of an outside provider. "KYC" is the application's own check. */
+/** Whether the name is that of an outside provider, or "ANY". "KYC" is the application's own check. */
 export const isProviderKYCStarter = (providerName?: string | null): boolean =>
   isProviderKey(providerName) && providerName !== 'KYC';
 

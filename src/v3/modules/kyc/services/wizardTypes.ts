@@ -7,7 +7,7 @@ import type { AppDispatch } from '@/store/store';
 import type { Photo } from './photos';
 import type { StepName } from './schemas';
 
-/** The provider that checks the documents, and the token for its page. */
+/** The provider that checks the documents, and the address or the ids that open its page. */
 export interface ChosenKycProvider {
   providerName?: string;
   providerToken?: string;
@@ -40,7 +40,7 @@ export interface StepProps {
   loading: boolean;
   /** Shows a loader over the step while something is being sent. The step keeps its state. */
   setLoading: (isLoading: boolean) => void;
-  /** Like `setLoading`, but for loading choices: going back stays possible, because nothing can be lost. */
+  /** Like `setLoading`, but for loading choices: the back key still goes back, because nothing can be lost. */
   setLoadingChoices: (isLoading: boolean) => void;
   provider: ChosenKycProvider | null;
   setProvider: (provider: ChosenKycProvider | null) => void;

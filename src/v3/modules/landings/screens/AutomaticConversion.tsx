@@ -28,8 +28,7 @@ const CLOSE_DELAY_MS = 500;
  */
 export default function AutomaticConversion() {
   const tyc = useRouteParams('AutomaticConversion')?.tyc;
-  // If a link has opened the screen, there are no terms to accept. The customer couldn't close the screen, so
-  // the home screen is opened.
+  // Without terms the customer couldn't close the screen. `needs` in `routes.ts` already leads home then.
   useEffect(() => {
     if (!tyc) navigationService.goHome();
   }, [tyc]);

@@ -79,8 +79,7 @@ export function useSuperInputSearch() {
       showToast(t('send_super_input_search_unhandled_gateway_error'));
       return;
     }
-    // With `HOME`, the customer chooses the currency after the receiver, because not every currency can be
-    // sent to a payment handle.
+    // Records that the customer chooses the currency after the receiver.
     if (gateway === 'balance') dispatch(setFlow(FLOWS.HOME));
     openRoute(route);
   };

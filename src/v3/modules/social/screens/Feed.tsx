@@ -5,7 +5,7 @@ import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { SocialScreen } from '../SocialScreen';
 
 export default function Feed() {
-  // Back opens the home screen, because the screen below may be the introduction, which is shown only once.
+  // Back opens the home screen, whichever screen is below.
   useBackKeyOverride(() => {
     segmentSetup.track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LEAVE_FEED);
     navigationService.navigate('BottomTabNavigator');

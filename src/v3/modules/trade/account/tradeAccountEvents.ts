@@ -1,7 +1,7 @@
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 
-/** The `step` of every analytics event about trading. */
+/** The `step` of the analytics events below. */
 const SEGMENT_EVENT_KEY_STEP = 'zelto_trade';
 
 type Params = Record<string, unknown>;

@@ -19,7 +19,7 @@ import { accountCountrySelector, accountCurrencySelector, depositCurrencySelecto
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { getAvailableGateways, getScreenAfterMethod } from './globalModel';
 
-/** Screen for choosing how a purchase is paid, or a sale is paid out, for accounts without a fiat balance. */
+/** Screen for choosing how a sale is paid out, for accounts without a fiat balance. Purchases begin in `Buy`. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();

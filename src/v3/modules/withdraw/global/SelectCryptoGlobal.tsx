@@ -14,7 +14,7 @@ import { accountCountrySelector, accountCurrencySelector, depositCurrencySelecto
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { getAvailableGateways, getScreenAfterCoin } from './globalModel';
 
-/** Screen for choosing the coin to buy or sell, for accounts without a fiat balance. */
+/** Screen for choosing the coin to sell, for accounts without a fiat balance. Purchases begin in `Buy`. */
 export default function SelectCryptoGlobal() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));

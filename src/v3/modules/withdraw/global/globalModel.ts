@@ -21,8 +21,8 @@ interface GlobalOperation {
 }
 
 /**
- * Gateways for buying the deposit currency in Mexico and Uruguay. Other coins can be bought there only with
- * Mercado Pago.
+ * In Mexico and Uruguay, `filterGateways` offers these for buying the deposit currency, and only Mercado Pago
+ * for other coins.
  */
 const DEPOSIT_CURRENCY_GATEWAYS = ['mercadopago-cash', BANK_TRANSFER, MERCADO_PAGO, 'mercadopago-card'];
 
@@ -89,7 +89,7 @@ export function getScreenAfterCoin(
   gateway: string | undefined,
   { country, action }: GlobalOperation,
 ): KnownDestination {
-  // In Uruguay all sales are paid out by bank transfer.
+  // After this choice, sales in Uruguay are paid out by bank transfer.
   const payoutGateway = country === URUGUAY ? BANK_TRANSFER : gateway;
   if (action === 'SELL' && payoutGateway)
     return { name: 'CashOutAmountGlobal', params: { ticker, gateway: payoutGateway } };

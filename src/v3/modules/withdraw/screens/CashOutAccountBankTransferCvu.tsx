@@ -84,7 +84,7 @@ function useAccountSearch() {
   const [errorKey, setErrorKey] = useState<string>();
   const [account, setAccount] = useState<SearchBankAccount>();
   const [isSheetOpen, setSheetOpen] = useState(false);
-  // Pressing the button also blurs the field, and both start the search. Only one search runs at a time.
+  // In browsers, pressing the button also blurs the field, and both start the search. Only one runs at a time.
   const { isBusy: isSearching, runTask } = useExclusiveTask();
   // The result of a search is used only if the text hasn't been edited since.
   const [latestSearch] = useState(createLatestRequest);

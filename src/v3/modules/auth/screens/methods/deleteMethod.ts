@@ -11,7 +11,7 @@ import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { delete2faMethod, isMethodGone } from '../../services/secondFactor/twoFactorService';
 import { isGeneratorOf, totpService } from '../../services/totpService';
 
-/** Error code with which the back end refuses a one-time code. */
+/** The code that `ServiceResponse` gives to a 400, with which the back end refuses a one-time code. */
 const REFUSED_OTP = '0003';
 
 /** Asks the customer for a one-time code and deletes the second factor with it. */

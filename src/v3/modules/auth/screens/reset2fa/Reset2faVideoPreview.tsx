@@ -32,7 +32,7 @@ export default function Reset2faVideoPreview() {
     try {
       await FetchFinishReset2fa({ kyc_id: resetKycId, token: secretToken });
     } catch {
-      // The last screen is already open and says that the review takes up to three days. No review was
+      // The last screen is already open and says that the review takes up to three days. It may not have
       // started, so the customer is taken back to the preview.
       showToast(t('error_handler_title'));
       navigationService.navigate('Reset2faVideoPreview');

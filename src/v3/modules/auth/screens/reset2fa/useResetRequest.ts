@@ -17,7 +17,10 @@ const WAIT_SECONDS = 60;
 const parseSeconds = ({ headers }: ApiFailure, name: string) =>
   Number.parseInt(headers?.get(name) ?? '', 10) || 0;
 
-/** Requests the e-mail that starts the recovery: once when the screen opens, and again by `resend`. */
+/**
+ * Requests the e-mail that starts the recovery when the screen opens, and again by `resend`. If the screen was
+ * open a few minutes ago, only `resend` requests another one.
+ */
 export function useResetRequest() {
   const { t } = useTranslation();
   const navigation = useNavigation();

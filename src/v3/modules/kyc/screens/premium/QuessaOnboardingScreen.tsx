@@ -34,8 +34,7 @@ export default function QuessaOnboardingScreen() {
   }, [dispatch]);
 
   const acceptTerms = () => {
-    // Disables the button, because a second press would accept the terms again and also close the screen
-    // below.
+    // Disables the button, because a second press would accept the terms again.
     setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
     setTimeout(closeScreen, CLOSE_DELAY_MS);

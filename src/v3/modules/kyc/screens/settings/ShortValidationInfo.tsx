@@ -20,8 +20,8 @@ function useShortValidationInfo() {
 }
 
 /**
- * Screen that tells customers with a short identity check what the full one unlocks. Only links and the back
- * end's notices and menu can open it, by the name of its route.
+ * Screen that tells customers with a short identity check what the full one unlocks. Only the back end's
+ * notices and menu can open it, by the name of its route.
  */
 export default function ShortValidationInfo() {
   const { t } = useTranslation();

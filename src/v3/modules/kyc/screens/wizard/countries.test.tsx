@@ -28,7 +28,7 @@ const sandbox = testSandbox();
 const MAIL = 'new@zelto.test';
 const IN_REVIEW = "We're checking your details";
 
-/** Opens the identity check on its first form, or on its web page in countries that have one. */
+/** Opens the identity check on the choice of a country or, after an earlier check, on its first form. */
 async function openCheck() {
   await sandbox.signIn(MAIL);
   await renderRoute({ name: 'AccountValidation' });

@@ -29,7 +29,8 @@ interface StepEntry extends TableProps {
   onlyBack?: boolean;
   /**
    * What the back key does instead of going one step back. "confirmExit": it asks whether to leave, because
-   * progress at an outside provider would be lost. "exit": it closes the wizard, because everything is done.
+   * progress at an outside provider would be lost. "exit": it closes the wizard, because nothing is left to
+   * answer.
    */
   backKey?: 'confirmExit' | 'exit';
 }

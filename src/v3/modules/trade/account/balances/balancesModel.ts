@@ -34,7 +34,7 @@ interface Choice {
   reference: string | undefined;
 }
 
-/** The rows of a tab, the most valuable first. */
+/** The rows of a tab. Those whose available amount is worth most come first, in both tabs. */
 export function getVisibleBalances(
   balances: readonly TradeBalance[],
   { tab, search, shouldHideEmpty, reference }: Choice,

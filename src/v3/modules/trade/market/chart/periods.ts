@@ -21,7 +21,7 @@ const PERIODS: readonly { label?: string; labelKey?: string; value: string }[] =
   { labelKey: 'zelto_card_movements_filters_time_options_month', value: '1M' },
 ];
 
-/** The name of a longer period has to fit its column: "1 semana" becomes "1sem". */
+/** The name of a longer period has to fit its column: "1 S" becomes "1S". */
 const truncateName = (name: string) => name.replace(/\s/g, '').slice(0, 4);
 
 /** Returns the periods that the chart supports, the shortest first. */

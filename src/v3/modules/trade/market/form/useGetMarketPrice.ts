@@ -37,8 +37,8 @@ function getBestOffer(isBuy: boolean): number {
 
 /**
  * Loads the unit price of a market order for exactly this amount; 0 until it is known. An order is placed at
- * the price that the customer has seen, even if a newer estimate differs. The price is replaced only if the
- * device was asleep or the market has crashed since.
+ * the price that the customer has seen, even if a newer estimate differs. A press loads the price again only
+ * if the device was asleep or the market has crashed since.
  */
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceRequest, isEnabled: boolean) {
   const [latest] = useState(createLatestRequest);
