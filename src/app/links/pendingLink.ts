@@ -64,9 +64,7 @@ export function useOpenPendingLink(): void {
     if (!path || isLocked) return;
     const timer = setTimeout(() => {
       const destination = consumePendingLink();
-      if (!destination) return;
-      warnOfChangedReceiver(destination);
-      openRoute(destination);
+      if (destination) openRoute(destination);
     }, OPEN_DELAY);
     return () => clearTimeout(timer);
   }, [path, isLocked]);

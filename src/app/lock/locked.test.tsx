@@ -103,7 +103,7 @@ test('asks for the password after three wrong PINs in a row, but counts anew aft
 
 const getAddressOf = (email: string) => sandbox.getAddress(email, 'ETH', 'polygon').address;
 
-test('warns a customer who is sending coins if a notification changes the receiver, or a link while the application is locked', async () => {
+test('warns a customer who is sending coins if a link or a notification changes the receiver while the application is locked', async () => {
   connectPushes();
   await openWithPin('argentina@zelto.test', { name: 'BottomTabNavigator' });
   const [first, second] = [getAddressOf('brasil@zelto.test'), getAddressOf('mexico@zelto.test')];
@@ -116,8 +116,9 @@ test('warns a customer who is sending coins if a notification changes the receiv
   // Until the warning has disappeared.
   await wait(10_000);
   expect(await readTexts()).not.toContain(RECEIVER_CHANGED);
+  await beAwayFor(FOUR_MINUTES);
   await act(async () => getPushHandlers()?.openLink(`zelto://send/crypto/${first}/polygon/ETH/0.01`));
-  expect(await readTexts()).toEqual(expect.arrayContaining([first, RECEIVER_CHANGED]));
+  expect(await typeOnKeypad(PIN)).toEqual(expect.arrayContaining([first, RECEIVER_CHANGED]));
 });
 
 test('shows the result of a transfer after the unlock if it has ended while the application was locked', async () => {

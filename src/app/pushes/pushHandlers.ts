@@ -1,6 +1,7 @@
 import { Linking } from 'react-native';
 import { setRedirectUserTo } from '@/api/actions/userActions';
 import { parseUrlDeepLinking } from '@/app/links/linkText';
+import { getPendingLink, warnOfChangedReceiver } from '@/app/links/pendingLink';
 import { connectPushHandlers, type PushHandler, type PushPayload } from '@/app/services/pushEvents';
 import { emitEvent } from '@/app/shared/events';
 import { getRootRoutes, navigationService } from '@/app/shared/navigation';
@@ -60,5 +61,7 @@ export const connectPushes = (): void =>
       // The link that is waiting for the unlock was tapped earlier, so it is removed.
       store.dispatch(setRedirectUserTo(null));
       store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
+      const destination = getPendingLink();
+      if (destination) warnOfChangedReceiver(destination);
     },
   });
