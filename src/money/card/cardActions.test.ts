@@ -1,6 +1,8 @@
 import { getAccountSuccess } from '@/api/actions/accountActions';
 import { connectApi } from '@/api/host';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { cardConstants } from '@/store/constants/cardConstants';
 import { store } from '@/store/store';
 import { cardActions } from './cardActions';
 import { cardResources } from './cardResources';
@@ -185,6 +187,17 @@ test('does not order a card if the session is renewed only hours after the press
   await ordering;
   now.mockRestore();
   expect(sandbox.control.requests('*/cards/virtual/')).toEqual([]);
+});
+
+test('the home screen learns of a new card even if the response to its order was lost', async () => {
+  connectApi({ showPaymentMessage: jest.fn() });
+  await signIn('argentina@zelto.test');
+  await store.dispatch(cardActions.createUser());
+  const queryKey = [cardConstants.GET_ACTIVE_CARD, 'AR'];
+  appQueryClient.setQueryData(queryKey, { has_zelto_card: false });
+  sandbox.control.fault('*/cards/virtual/', { method: 'POST', processed: true, status: 500 });
+  await store.dispatch(cardActions.createVirtualCard('ZQD'));
+  expect(appQueryClient.getQueryState(queryKey)?.isInvalidated).toBe(true);
 });
 
 const realTimeout = setTimeout;

@@ -3,6 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { SKIPPED_LOAD } from '@/api/load';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { cardConstants } from '@/store/constants/cardConstants';
+import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
 import type { AppAction, DataOf } from '@/store/slice';
 import type {
@@ -119,6 +120,18 @@ const reloadCard = (): AppThunk<Promise<unknown>> => () => reloadChanged(cardRes
 /** Loads the card and the membership in the card service, which decides what the card's tab shows. */
 const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([dispatch(loadCard()), refetchCardUser()]);
+
+const hasMainCard = (state: RootState) => mainCardIdSelector(state) !== undefined;
+
+/**
+ * Loads the card after the response to its order was lost. If there is one, the home screen stops offering a
+ * card.
+ */
+const findNewCard = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  const isLoaded = await dispatch(loadCard());
+  if (hasMainCard(getState())) refetchCardUser();
+  return isLoaded;
+};
 
 const createUser =
   (body: object = {}): AppThunk<Promise<boolean>> =>
@@ -259,13 +272,14 @@ export const cardActions = {
             accepted_tyc: true,
             currency_code: currencyCode,
           }),
-        isMade: (state) => mainCardIdSelector(state) !== undefined,
+        isMade: hasMainCard,
       },
       () => async () => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
         refetchCardUser();
         await reloadChanged(cardResources.card);
       },
+      findNewCard,
     ),
 
   /** Orders a plastic card, which is sent to the address that the customer chose last. */
