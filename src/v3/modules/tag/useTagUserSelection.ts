@@ -36,7 +36,11 @@ export function useTagUserSelection() {
     dispatch(searchContacts(text, '', controller.signal)).then(({ status }) => {
       if (!controller.signal.aborted) setLastSearch({ text, retryCount, isFailure: status !== 'done' });
     });
-    return () => controller.abort();
+    return () => {
+      controller.abort();
+      // A cancelled search removes the results from the store.
+      setLastSearch(undefined);
+    };
   }, [text, isSearchable, retryCount, dispatch]);
   const isUpToDate = lastSearch?.text === text && lastSearch.retryCount === retryCount;
 
