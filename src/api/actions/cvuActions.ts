@@ -2,6 +2,7 @@ import { cvuConstants } from '@/store/constants/cvuConstants';
 import type { AppAction } from '@/store/slice';
 import type { CvuAccount } from '@/store/slices/cvu';
 import type { AppThunk } from '@/store/store';
+import { showUnknownOutcome } from '../change';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { ApiFailure, type ApiResponse } from '../request/answer';
@@ -56,10 +57,13 @@ export const modifyCvu =
           statusCode = failure.status;
           return createCvuFailure(failure);
         },
-        changes: { reload: getCvu, isResponseComplete: true },
+        changes: { reload: getCvu, isResponseComplete: true, callerShowsOutcome: true },
       }),
     );
-    if (outcome.status === 'unknown' && getState().cvu.data?.cvu_label === body.cvu_label) statusCode = 200;
+    if (outcome.status === 'unknown') {
+      if (getState().cvu.data?.cvu_label === body.cvu_label) statusCode = 200;
+      else showUnknownOutcome('unknown_outcome_of_change');
+    }
     if (outcome.status === 'done' || statusCode === 200) {
       dispatch({ type: cvuConstants.CVU_SUCCESS_STATUS_CODE, payload: { statusCode } });
     } else if (outcome.status !== 'skipped') {

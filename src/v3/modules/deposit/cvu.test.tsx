@@ -12,12 +12,13 @@ import CvuInfo from './screens/CvuInfo';
 
 const sandbox = testSandbox();
 const path = '/api/v3/bankaccounts/cvu/';
+const showAlert = jest.fn();
 const goBack = jest.spyOn(navigationService, 'goBack').mockReturnValue(undefined);
 const replace = jest.spyOn(navigationService, 'replace').mockReturnValue(undefined);
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
+  connectApi({ showAlert, showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getAccountData(true));
 });
@@ -83,13 +84,18 @@ test('shows why an alias was refused, and closes the screen once another one is 
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
 });
 
-test('updates the alias everywhere if the response is lost but the account already has the new one', async () => {
+test('after a lost response, updates the alias everywhere if the account has the new one, and otherwise tells the customer', async () => {
   await store.dispatch(createCvu());
+  sandbox.control.fault(path, { method: 'PUT', loss: 'drop' });
+  await store.dispatch(modifyCvu({ cvu_label: 'mis.dolares' }));
+  expect(showAlert).toHaveBeenCalledTimes(1);
+  showAlert.mockClear();
   sandbox.control.fault(path, { method: 'PUT', processed: true, loss: 'drop' });
   await store.dispatch(modifyCvu({ cvu_label: 'mis.ahorros' }));
   const { cvu, account } = store.getState();
   expect(cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mis.ahorros' } });
   expect(account.data.cvu?.label).toBe('mis.ahorros');
+  expect(showAlert).not.toHaveBeenCalled();
   // The alias was changed before this visit, so its success must not close the screen.
   await open(CvuEdit, { cvu_label: 'mis.ahorros' });
   expect(goBack).not.toHaveBeenCalled();
