@@ -87,6 +87,21 @@ it('sends a coin and a token, which arrive when the block is mined', async () =>
   expect([mined.length, mined[1].hash, mined[0].tokenTransfers[0].value]).toEqual([15, txhash, '1500000']);
 });
 
+it('brings coins to the wallet of somebody who has signed up', async () => {
+  const [username, password] = ['ines@example.com', 'Zelto1234'];
+  const signUp = { username, password, country: 'AR', terms: true, privacy: true };
+  await sandbox.caller.call('/auth/authentication/register/', { body: signUp });
+  sandbox.control.customer(username).isEmailConfirmed = true;
+  const { ask, orvaneSecret } = await open(username);
+  const { account } = (await ask('/accounts/1/v1/createAccount', { orvaneSecret, country: 'AR' })).body;
+
+  const sender = await open('argentina@zelto.test');
+  const order = { ...onEthereum, orvaneSecret: sender.orvaneSecret, value: '5', data: '0x' };
+  await sender.ask('/accounts/1/v1/signAndSend', { ...order, to: account[0].address });
+  sandbox.control.advance({ seconds: 10 });
+  expect((await balances(sender, account[0].address))('ETH')).toBe(5n);
+});
+
 it('swaps a token only after its approval, and wraps the coin', async () => {
   const wallet = await open('argentina@zelto.test');
   const { ask, orvaneSecret } = wallet;

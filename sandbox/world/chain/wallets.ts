@@ -2,7 +2,7 @@ import { createECDH } from 'node:crypto';
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { hex } from '@scure/base';
 import { Refusal } from '../../http/refusal.ts';
-import { type Customer, customerSeeds } from '../customers.ts';
+import type { Customer } from '../customers.ts';
 import { Random } from '../random.ts';
 import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
@@ -109,8 +109,7 @@ export const getWallet = createCustomerState((owner): Wallet => {
 
 /** Returns the open wallet with this address, whichever customer owns it. */
 export function findWallet(address: string, world: World): Wallet | undefined {
-  const seed = customerSeeds.find(({ email }) => isSameAddress(getWalletAddress(email), address));
-  const owner = seed && world.customers.find(seed.email);
+  const owner = world.customers.findBy(({ email }) => isSameAddress(getWalletAddress(email), address));
   if (!owner) return undefined;
   const wallet = getWallet(owner, world);
   return wallet.isOpen ? wallet : undefined;
