@@ -269,7 +269,7 @@ function createAccount(seed: CustomerSeed, id: number, random: Random): Account 
   };
 }
 
-function createCustomer(seed: CustomerSeed, index: number, random: Random): Customer {
+export function createCustomer(seed: CustomerSeed, index: number, random: Random): Customer {
   return {
     uuid: random.uuid(),
     email: seed.email,

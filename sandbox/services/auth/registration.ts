@@ -2,13 +2,10 @@ import { flag, nonEmptyText, nullable, oneOf, optional, text } from '../../http/
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { type CountryCode, countries, countryCodes } from '../../world/countries.ts';
-import type { Customer } from '../../world/customers.ts';
+import { type CountryCode, countryCodes } from '../../world/countries.ts';
+import { type Customer, createCustomer } from '../../world/customers.ts';
 import type { World } from '../../world/world.ts';
 import { mailConfirmation } from './emailConfirmation.ts';
-
-/** New accounts are copies of this customer's account, which isn't validated and has no money. */
-const TEMPLATE_EMAIL = 'new@zelto.test';
 
 interface SignUp {
   username: string;
@@ -18,39 +15,11 @@ interface SignUp {
 
 function registerCustomer({ username, password, country }: SignUp, world: World): Customer {
   const email = username.trim().toLowerCase();
-  const template = world.customers.find(TEMPLATE_EMAIL);
-  if (!template) throw new Error(`${TEMPLATE_EMAIL} is missing`);
-  const id = world.customers.all.length + 1;
-  const { fiat, document, language } = countries[country];
-  const customer: Customer = {
-    ...template,
-    uuid: world.random.uuid(),
-    email,
-    password,
-    language,
-    dateJoined: world.clock.iso(),
-    isEmailConfirmed: false,
-    trustedDevices: new Set(),
-    factors: [],
-    account: {
-      ...template.account,
-      id,
-      user_id: id,
-      username: email,
-      client_code: `ZT${1000 + id}`,
-      first_name: '',
-      last_name: '',
-      id_number: '',
-      phone: '',
-      qz_tag: null,
-      country,
-      nationality: country,
-      id_number_type: document,
-      currency: fiat,
-      reference_currency: fiat,
-      deposit_currency: fiat,
-    },
-  };
+  const seed = { email, name: '', country, isValidated: false, isEmailConfirmed: false };
+  const customer = createCustomer(seed, world.customers.all.length, world.random);
+  customer.password = password;
+  customer.dateJoined = world.clock.iso();
+  Object.assign(customer.account, { id_number: '', phone: '', qz_tag: null });
   world.customers.all.push(customer);
   return customer;
 }
