@@ -22,8 +22,9 @@ async function start(schema = 'FULL') {
   return { call, started, id, put, post };
 }
 
-it('validates a customer who completes all steps of the identity check', async () => {
+it('validates a customer who completes all steps of the identity check, and pays their promotion', async () => {
   const { call, id, put, post } = await start();
+  await call('/main/api/v3/promotions/', { body: { promotion_code: 'ZELTO100' } });
   expect((await put('personal', { ...person, birthday: '14/03/2020', age: 4 })).body).toEqual({
     age: [expect.any(String)],
     birthday: [expect.any(String)],
@@ -53,6 +54,9 @@ it('validates a customer who completes all steps of the identity check', async (
     validation_level: 4,
     schemas: [{ schema: 'FULL', status: 'OK', kyc_id: id }],
   });
+  sandbox.control.advance({ minutes: 1 });
+  const balances = (await call('/main/api/v3/balance/')).body;
+  expect(balances).toContainEqual({ currency: 'ZLT', amount: '100', pending: '0' });
 });
 
 it('continues an unfinished validation, and reuses its answers in a new one after a rejection', async () => {

@@ -3,12 +3,15 @@ import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { milliseconds } from '../../world/clock.ts';
+import type { Customer } from '../../world/customers.ts';
 import { receiveMoney } from '../../world/operations/receive.ts';
 import { createCustomerState } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
 
 /**
  * Promotion codes. Upper and lower case don't matter, and each customer can redeem a code once. `REWARD`
- * gives coins if the customer is validated. The benefits of `CUSTOM` are only described, not applied.
+ * gives coins once the customer is validated. The benefits of `CUSTOM` are only described, not applied.
  */
 const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } & Record<string, unknown>> = {
   ZELTO100: { promotion_type: 'REWARD', reward_amount_crypto: '100', reward_currency: 'ZLT' },
@@ -38,6 +41,13 @@ function refuse(language: string): never {
   );
 }
 
+/** Pays the coins at once, or within a minute after the customer's validation. */
+function payReward(reward: { currency: string; amount: Decimal }, customer: Customer, world: World): void {
+  const isValidated = customer.account.validation_level === 4;
+  if (isValidated) receiveMoney({ gateway: 'reward', ...reward }, customer, world);
+  else world.scheduler.after(milliseconds({ minutes: 1 }), () => payReward(reward, customer, world));
+}
+
 export const promotions = {
   prefix: '/main',
   routes: [
@@ -63,11 +73,10 @@ export const promotions = {
         if (!promotion || redeemedCodes.has(code)) return refuse(language);
         redeemedCodes.add(code);
         const { promotion_type, reward_amount_crypto, reward_currency } = promotion;
-        const isValidated = customer.account.validation_level === 4;
-        if (promotion_type === 'REWARD' && isValidated) {
+        if (promotion_type === 'REWARD') {
           const currency = String(reward_currency);
           const amount = new Decimal(String(reward_amount_crypto));
-          receiveMoney({ gateway: 'reward', currency, amount }, customer, world);
+          payReward({ currency, amount }, customer, world);
         }
         return { code, ...promotion };
       },
