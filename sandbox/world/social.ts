@@ -51,7 +51,7 @@ const longText = Array.from(
 
 /** Profiles, posts and comments of a small social network, the same in every new world. */
 export const getSocialNetwork = createWorldState((world) => {
-  const random = new Random(271);
+  let random = new Random(271);
   const now = world.clock.now();
   const profiles = people.map(
     ([handle, name, bio], index): SocialProfile => ({
@@ -87,8 +87,10 @@ export const getSocialNetwork = createWorldState((world) => {
       return isMirror && mirroredPost ? { ...original, mirrorOf: mirroredPost } : original;
     }),
     commentsOn: (id: string): SocialPost[] => {
-      const post = originals.find((candidate) => candidate.id === id);
-      return Array.from({ length: post?.comments ?? 0 }, (_, index) => ({
+      const postIndex = originals.findIndex((post) => post.id === id);
+      // Each post has its own seed, so that its comments stay the same.
+      random = new Random(postIndex);
+      return Array.from({ length: originals[postIndex]?.comments ?? 0 }, (_, index) => ({
         ...createPost(index + 1000),
         id: `${id}-${index}`,
         pictures: 0,
