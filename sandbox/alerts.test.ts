@@ -1,14 +1,14 @@
 /** @jest-environment node */
 
 import { testServer } from './testing.ts';
-import { getMidPrice } from './world/market.ts';
+import { getMidPrice, getPairRates } from './world/market.ts';
 
 const sandbox = testServer();
 const ana = 'argentina@zelto.test';
+const alerts = '/vorrel/api/v1/price-alerts/';
 
 test('a recurring alert reports each price rise on every channel until it is deleted', async () => {
   const call = await sandbox.caller.signedIn(ana);
-  const alerts = '/vorrel/api/v1/price-alerts/';
   const body = {
     alert_currency: 'SOL',
     reference_currency: 'USD',
@@ -43,4 +43,22 @@ test('a recurring alert reports each price rise on every channel until it is del
   await again(`${alerts}${alert.id}/`, { method: 'DELETE' });
   sandbox.control.advance({ days: 1 });
   expect((await again(alerts)).body.data).toEqual({});
+});
+
+test('an alert is sent although `advance` skips the days on which its price is reached', async () => {
+  const call = await sandbox.caller.signedIn(ana);
+  const price = getPairRates('BTC', 'USD', sandbox.control.world.clock.age()).buy;
+  const body = {
+    alert_currency: 'BTC',
+    reference_currency: 'USD',
+    recurrence: 'once',
+    condition: 'price',
+    amount: price.times(1.02).toFixed(2),
+    channels: ['push'],
+  };
+  await call(alerts, { body });
+  sandbox.control.advance({ days: 30 });
+  expect(sandbox.control.messages(ana, 'push').map(({ title }) => title)).toEqual([
+    'BTC llegó al precio de tu alerta',
+  ]);
 });

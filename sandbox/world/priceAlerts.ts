@@ -22,9 +22,10 @@ export const getPriceAlerts = createCustomerState((): PriceAlert[] => []);
 
 /** Time between two checks of an alert. Prices change at the same interval. */
 const CHECK_INTERVAL_MS = milliseconds({ seconds: 10 });
+/** `advance` can skip days. An alert is then checked for each hour in between. */
+const MAX_STEP_MS = milliseconds({ hours: 1 });
 
-function isReached({ currency, reference, when, amount }: PriceAlert, world: World): boolean {
-  const age = world.clock.age();
+function isReached({ currency, reference, when, amount }: PriceAlert, age: number): boolean {
   const price = getPairRates(currency, reference, age).buy;
   const yesterdaysPrice = getMidPrice(currency, reference, age - milliseconds({ days: 1 }));
   const changePercent = getMidPrice(currency, reference, age).div(yesterdaysPrice).minus(1).times(100);
@@ -39,9 +40,10 @@ function isReached({ currency, reference, when, amount }: PriceAlert, world: Wor
 function notifyCustomer(
   { currency, reference, channels }: PriceAlert,
   { email, language }: Customer,
+  age: number,
   world: World,
 ) {
-  const price = getPairRates(currency, reference, world.clock.age()).buy.toNumber();
+  const price = getPairRates(currency, reference, age).buy.toNumber();
   const priceText = `${price.toLocaleString(language, { maximumFractionDigits: 2 })} ${reference}`;
   const message = {
     to: email,
@@ -64,14 +66,18 @@ function notifyCustomer(
 export function watchPriceAlert(alert: PriceAlert, customer: Customer, world: World): void {
   const alerts = getPriceAlerts(customer, world);
   let wasReached = false;
+  let age = world.clock.age();
   const check = () => {
-    if (!alerts.includes(alert)) return;
-    const isReachedNow = isReached(alert, world);
-    const isNewlyReached = isReachedNow && !wasReached;
-    wasReached = isReachedNow;
-    if (isNewlyReached) notifyCustomer(alert, customer, world);
-    if (isNewlyReached && alert.recurrence === 'once') alerts.splice(alerts.indexOf(alert), 1);
-    else world.scheduler.after(CHECK_INTERVAL_MS, check);
+    const now = world.clock.age();
+    while (age < now && alerts.includes(alert)) {
+      age = Math.min(age + MAX_STEP_MS, now);
+      const isReachedNow = isReached(alert, age);
+      const isNewlyReached = isReachedNow && !wasReached;
+      wasReached = isReachedNow;
+      if (isNewlyReached) notifyCustomer(alert, customer, age, world);
+      if (isNewlyReached && alert.recurrence === 'once') alerts.splice(alerts.indexOf(alert), 1);
+    }
+    if (alerts.includes(alert)) world.scheduler.after(CHECK_INTERVAL_MS, check);
   };
   world.scheduler.after(CHECK_INTERVAL_MS, check);
 }
