@@ -110,7 +110,7 @@ export function publishBalances(customer: Customer, tickers: string[], world: Wo
 
 /**
  * The fees for each trading volume. `from` and `to` are the dollars traded in the last 30 days, `maker` and
- * `taker` percentages of a trade.
+ * `taker` percentages of a trade. Exactly on a border, the lower level counts.
  */
 const feeLevels = [
   { from: 0, to: 1_000, maker: 0.35, taker: 0.5 },
@@ -139,7 +139,7 @@ export function getTradingFees(
   const countryNumber = countryNumbers[customer.account.country];
   if (promotions[countryNumber]?.includes(pair.code)) return { maker: 0, taker: 0 };
   const volume = getTradingVolume(customer, world);
-  const level = feeLevels.find(({ to }) => volume.lt(to));
+  const level = feeLevels.find(({ to }) => volume.lte(to));
   return { maker: level?.maker ?? 0, taker: level?.taker ?? 0 };
 }
 
