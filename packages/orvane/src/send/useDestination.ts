@@ -71,9 +71,11 @@ export function useDestination({ addressContract }: Pick<WalletToken, 'addressCo
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
   const isName = isComplete && isDomainName(search);
-  const { data: resolvedAddress, isFetching, isError, refetch } = useName(search, { enabled: isName });
-  // Tokens that are sent to their own contract are lost, so its address isn't accepted.
+  const { data, isFetching, isError, refetch } = useName(search, { enabled: isName });
+  // Tokens that are sent to their own contract are lost, so neither its address nor a name for it is a
+  // recipient.
   const isAddress = isValidAddress(search) && !isSameAddress(search, addressContract);
+  const resolvedAddress = isSameAddress(data, addressContract) ? null : data;
   const address = isAddress ? search : (isName && resolvedAddress) || undefined;
   return {
     search,

@@ -194,6 +194,8 @@ test("finds no recipient for a mistyped address, the token's own contract or an 
   for (const recipient of [RECIPIENT.slice(0, -1), contract, contract.toLowerCase()])
     expect(await search(recipient)).toMatch(/Invalid address$/);
   expect(await search('nobody.eth')).toContain('No results found');
+  sandbox.control.fault('*/resolve/ens-address', { status: 200, body: { address: contract } });
+  expect(await search('contract.eth')).toContain('No results found');
 });
 
 test('sends to a name only while it points to the address that the customer has chosen', async () => {
