@@ -37,10 +37,10 @@ const loadingScreen = (
   </Layout>
 );
 
-function ScreenStage({ children, isHome }: { children: ReactNode; isHome: boolean }) {
+function ScreenStage({ children, isFirst }: { children: ReactNode; isFirst: boolean }) {
   return (
     <ScreenContainer isFocused={useIsFocused()}>
-      <ScreenBoundary showHomeButton={!isHome}>
+      <ScreenBoundary showHomeButton={!isFirst}>
         <LazyFallbackContext value={loadingScreen}>{children}</LazyFallbackContext>
       </ScreenBoundary>
     </ScreenContainer>
@@ -79,7 +79,7 @@ export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }
     <Stack.Navigator
       layout={(props) => <NavigationObserver {...props} onMove={onMove} />}
       screenLayout={({ children, route }) => (
-        <ScreenStage isHome={route.name === SCREENS.HOME}>{children}</ScreenStage>
+        <ScreenStage isFirst={route.name === routes[0]?.name}>{children}</ScreenStage>
       )}
       screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
     >

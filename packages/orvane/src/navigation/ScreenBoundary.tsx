@@ -7,7 +7,7 @@ import { walletNavigation } from './walletNavigation';
 
 interface ScreenBoundaryProps {
   children: ReactNode;
-  /** For screens above the wallet's home screen: adds a button that leads back there. */
+  /** For screens above the wallet's first one: adds a button that leads back there. */
   showHomeButton?: boolean;
 }
 
