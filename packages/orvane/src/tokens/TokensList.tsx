@@ -40,7 +40,7 @@ export function TokensList() {
             onShowHidden={allTokens?.length ? openTokensTab : undefined}
           />
         ) : (
-          <ListSkeleton rows={3} />
+          <ListSkeleton rows={3} isFlat />
         ))}
       {sheets}
     </WidgetCard>
