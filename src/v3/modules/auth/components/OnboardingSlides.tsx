@@ -47,6 +47,14 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
     return () => clearTimeout(timer);
   }, [isPlaying, size.width, currentIndex]);
 
+  const stopPlaying = () => setPlaying(false);
+  // Browsers don't report the beginning of a drag. A wheel that turns vertically doesn't scroll the carousel.
+  const browserEvents: object = {
+    onTouchMove: stopPlaying,
+    onWheel: ({ deltaX }: WheelEvent) => deltaX !== 0 && stopPlaying(),
+    onKeyDown: stopPlaying,
+  };
+
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (isPlaying) return;
     const { contentOffset, layoutMeasurement } = nativeEvent;
@@ -67,8 +75,9 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
         style={styles.slides}
         contentContainerStyle={!size.width && styles.fullSize}
         onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
-        onScrollBeginDrag={() => setPlaying(false)}
+        onScrollBeginDrag={stopPlaying}
         onScroll={handleScroll}
+        {...browserEvents}
       >
         {slides.map(({ titleKey, image }, index) => (
           <View
