@@ -70,7 +70,7 @@ export default function SellCryptoAmount() {
   // the missing balance. No other coin takes its place.
   const defaultCurrency =
     sellableCurrencies.find(({ ticker }) => ticker === operationTicker) ?? sellableCurrencies[0];
-  const initialTicker = requestedTicker ?? defaultCurrency?.ticker ?? operationTicker ?? 'BTC';
+  const initialTicker = requestedTicker || defaultCurrency?.ticker || operationTicker || 'BTC';
   return (
     <Page isFrame>
       <SaleForm initialTicker={initialTicker} sellableCurrencies={sellableCurrencies} />
