@@ -216,16 +216,6 @@ test("shows the total before the home screen's layout is loaded, and says if an 
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
-test('a retry also loads the account if that failed when the session began', async ({ page, sandbox }) => {
-  sandbox.failNext('/api/v3/accounts/me/', 503, undefined, { times: 'always' });
-  await signIn(page, 'mexico@zelto.test');
-  await expect(page.getByText("We couldn't load your balances")).toBeVisible();
-  sandbox.clearFaults();
-  await page.getByTestId('btn-balance-retry').click();
-  await expect(total(page)).toContainText('MXN');
-  await expect(page.getByTestId('rate-BTC')).toContainText('MXN');
-});
-
 test("a widget that can't be rendered doesn't affect the others", async ({ page }) => {
   const widget = (code: string, size: string, config: object) => ({
     numberOfColumns: 1,

@@ -110,6 +110,15 @@ test('balances that cannot be loaded are not shown as 0, and a total that lacks 
   expect(loaded).not.toContain(notice);
 });
 
+test('a retry also loads the account if that failed when the session began', async () => {
+  await sandbox.signIn(argentine);
+  sandbox.control.failNext('*/accounts/me/', 503, {}, { times: 'always' });
+  expect(await open({ name: 'BottomTabNavigator' })).toContain("We couldn't load your balances");
+  sandbox.control.clearFaults();
+  const loaded = joinTexts(await press('btn-balance-retry'));
+  expect(loaded).toMatch(/Total balance [\d.]+,\d\d ARS .* Bitcoin BTC [\d.]+,\d\d ARS/);
+});
+
 test('shows every widget after a retry if none of them could load its data', async () => {
   sandbox.control.world.clock.stop();
   await sandbox.signIn(argentine);
