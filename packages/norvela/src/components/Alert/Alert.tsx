@@ -116,7 +116,6 @@ export const Alert = memo(function Alert({
       shadowDisabled
       disabledOnPress
       style={[
-        styles.alert,
         style,
         {
           backgroundColor: config.background ? theme.bg[config.background] : theme.transparent,
@@ -186,8 +185,6 @@ export const Alert = memo(function Alert({
 });
 
 const styles = StyleSheet.create({
-  /** The alert has no shadow, so it needs no margin for one. */
-  alert: { marginHorizontal: 0 },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, marginLeft: Spacing.space12H },
   close: { marginLeft: Spacing.space16H },

@@ -5,7 +5,7 @@ import { updateStoredAccount } from '@/api/actions/accountActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
-import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
+import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { AutomaticConversion as Picture } from '@/assets/drawings/landings';
@@ -15,7 +15,6 @@ import { Page } from '@/components/Page';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { useAcceptance } from '@/money/terms/useTerms';
 import { openURL } from '@/platform/openURL';
-import type { TycSummary } from '@/store/slices/termsAndConditions';
 import { useAppDispatch } from '@/store/useAppDispatch';
 
 const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
@@ -27,15 +26,7 @@ const CLOSE_DELAY_MS = 500;
  * accepting has failed.
  */
 export default function AutomaticConversion() {
-  const tyc = useRouteParams('AutomaticConversion')?.tyc;
-  // Without terms the customer couldn't close the screen. `needs` in `routes.ts` already leads home then.
-  useEffect(() => {
-    if (!tyc) navigationService.goHome();
-  }, [tyc]);
-  return tyc ? <Offer tyc={tyc} /> : null;
-}
-
-function Offer({ tyc }: { tyc: TycSummary }) {
+  const { tyc } = useRouteParams('AutomaticConversion');
   const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
   const closeScreen = useCloseScreen();
