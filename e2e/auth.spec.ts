@@ -98,7 +98,9 @@ test('an invalid link leads back to the PIN screen of the customer who is logged
   await typePin(page, '654321');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
   await typePin(page);
-  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
+  // A press would be lost if an explanation opened at the same moment.
+  await home(page).waitFor();
+  await openScreen(page, 'Settings');
   await expect(page.getByText('argentina@zelto.test')).toBeVisible();
 });
 

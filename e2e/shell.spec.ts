@@ -108,7 +108,7 @@ test('after three minutes in the background, the PIN is asked for before anythin
   };
   await page.clock.install();
   await signIn(page, CUSTOMER);
-  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
+  await openScreen(page, 'Settings');
   await leaveFor('02:50');
   await expect(email(page)).toBeVisible();
 

@@ -89,7 +89,7 @@ test('the application goes on working if its stored data is cleared while it is 
   const tools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
   await tools.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
-  await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
+  await openScreen(page, 'Settings');
   // Opening this screen sends a request, and every request reads the storage.
   await page.getByTestId('btn-settings-2fa').click();
   await expect(page.getByText('SMS', { exact: true })).toBeVisible();
