@@ -134,12 +134,13 @@ const trackExitAnswer = (option: string) =>
     }),
   );
 
-function ExitConfirmation({ t, exitMessage, setExitMessage, onExit }: Wizard) {
+function ExitConfirmation({ t, showBrivo, exitMessage, setExitMessage, onExit }: Wizard) {
   return (
     <CancelConfirmation
       isModalVisible={exitMessage === true}
       message={t('cancel_activation')}
-      subtitle={t('validation_leave_subtitle')}
+      // The application keeps the answers of its own steps, but not what is typed on the web page.
+      subtitle={t(showBrivo ? 'cancel_validation_subtitle' : 'validation_leave_subtitle')}
       yes_answer={t('yes_continue_validation')}
       no_answer={t('no_continue_validation')}
       toggleModal={() => {

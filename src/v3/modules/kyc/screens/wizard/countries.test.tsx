@@ -165,9 +165,9 @@ test('Spain: the web page of the check can be left only after a question, or whe
   await press('check-terms');
   await press('check-law');
   await proceed();
-  const question = 'Are you sure you want to cancel your account activation?';
-  expect(await postMessage('exitAttempWebview')).toContain(question);
-  expect(await press('No, continue')).not.toContain(question);
+  const warning = "You can come back whenever you want, but you'll have to start again";
+  expect(await postMessage('exitAttempWebview')).toContain(warning);
+  expect(await press('No, continue')).not.toContain(warning);
   await postMessage('exitWebview', 'https://other.test/');
   expect(getScreenName()).toBe('AccountValidation');
   await postMessage('exitWebview');
