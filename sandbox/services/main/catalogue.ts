@@ -114,11 +114,12 @@ const createYieldCard = (ticker: string, profit: string) => ({
   },
 });
 
-const freeTradeBadge = {
+/** Badge of currencies that are traded without a fee. The page about ZQD reads the yearly yield from it. */
+const createFreeTradeBadge = (profit?: string) => ({
   title: 'zqd_mobile_landing_bullet_1',
-  values: {},
+  values: { profit },
   location: ['buy', 'sell', 'swap'],
-};
+});
 
 function describeCurrency(currency: Currency, country: CountryCode, origin: string, world: World) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
@@ -137,7 +138,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     color,
     categories,
     actions: actions.map((action) => describeAction(ticker, action, country, world)),
-    badges: isTradedFree(ticker) ? [freeTradeBadge] : [],
+    badges: isTradedFree(ticker) ? [createFreeTradeBadge(apy)] : [],
     cards: apy ? [createYieldCard(ticker, apy)] : [],
     has_fee: type !== 'FIAT' && !isTradedFree(ticker),
     new: ticker === 'SOL',
