@@ -63,6 +63,9 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
           })}
         </TextView>
       )}
+      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+        {t('products_zelto_card_dashboard_module_change_currency')}
+      </TextView>
       <View style={{ height: listHeight }}>
         <FlatList
           data={balances}
