@@ -15,7 +15,7 @@ const PICTURE = { width: 240, height: 150 };
  */
 export const OnboardingModal = memo(function OnboardingModal() {
   const { t } = useTranslation();
-  const { isCreating, isError, create } = useCreateVirtualCard();
+  const { currency, isCreating, isError, create } = useCreateVirtualCard();
   const [isVisible, setVisible] = useState(true);
   useFocusEffect(() => setVisible(true));
 
@@ -42,7 +42,7 @@ export const OnboardingModal = memo(function OnboardingModal() {
         />
         <CarouselModal.Item
           title={t('zelto_card_onboarding_modal_2_title')}
-          description={t('zelto_card_onboarding_modal_2_description')}
+          description={t('zelto_card_onboarding_modal_2_description', { currency })}
           image={<ZeltoSvgIcon name="OnboardingModal2" {...PICTURE} />}
           buttonText={t('zelto_card_onboarding_modal_button_2')}
         />

@@ -8,7 +8,10 @@ import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
-/** Creates the virtual card, which can be used at once, and shows a message when it is ready. */
+/**
+ * Creates the virtual card, which can be used at once and pays with `currency`. Shows a message when it is
+ * ready.
+ */
 export function useCreateVirtualCard() {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
@@ -28,5 +31,5 @@ export function useCreateVirtualCard() {
     if (isReady) showToast(t('zelto_card_ready'));
   };
 
-  return { isCreating, isError, create };
+  return { currency, isCreating, isError, create };
 }
