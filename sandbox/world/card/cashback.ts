@@ -11,7 +11,10 @@ interface Policy {
   percentage_fiat: number;
   /** Per month, in the country's currency. */
   limit: number;
-  /** The currencies in which the customer can choose to receive cashback. */
+  /**
+   * The currencies in which the customer can choose to receive cashback. The first one is that of new cards,
+   * because the offer of the card names it.
+   */
   currencies: string[];
   /** Purchases that are paid in these currencies earn `percentage`. */
   earning: string[];
@@ -24,7 +27,7 @@ const policies: Partial<Record<CountryCode, Policy>> = {
     percentage: 8,
     percentage_fiat: 2,
     limit: 30_000,
-    currencies: ['BTC', 'ETH', 'ZQD'],
+    currencies: ['ZQD', 'BTC', 'ETH'],
     earning: earningCoins,
   },
 };

@@ -128,7 +128,7 @@ test('shows the cashback currency that the service has accepted', async () => {
   const tile = () => screen.getByTestId('card-change-cashback-currency-of-payment-open-bottom-sheet');
   const choose = async () => {
     await fireEvent.press(tile());
-    await fireEvent.press(await screen.findByTestId('card-currency-of-payment-cashback-button-selector-0'));
+    await fireEvent.press(await screen.findByTestId('card-currency-of-payment-cashback-button-selector-1'));
   };
   const change = `${api}/users/update-cashback-currency/`;
   sandbox.control.failNext(change, 400, { detail: 'unknown' });
