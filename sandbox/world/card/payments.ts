@@ -103,7 +103,9 @@ export function payByCard(purchase: Purchase, customer: Customer, world: World):
   const holder = getCardHolder(customer, world);
   const card = getMainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
   const cardPrice = getPriceIn(card.currency, purchase, customer, world);
-  const backupCurrencies = holder.usesBackup ? getCardCurrencies(customer) : [];
+  // No other balance is used if the card pays with its credit.
+  const hasBackup = holder.usesBackup && card.currency !== CARD_CREDIT;
+  const backupCurrencies = hasBackup ? getCardCurrencies(customer) : [];
   const backupPrices = backupCurrencies.map((currency) => getPriceIn(currency, purchase, customer, world));
   const affordablePrice = [cardPrice, ...backupPrices].find(({ currency, total }) =>
     world.books.balance(customer.uuid, currency).gte(total),
