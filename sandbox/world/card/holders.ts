@@ -193,9 +193,10 @@ export function activateCard(id: number, lastDigits: string, pin: string, holder
 export function changePin(id: number, pin: string, isRecovery: boolean, holder: CardHolder): PaymentCard {
   const card = findCard(id, holder);
   if (card.type !== 'physical' || card.status !== 'active') refuse('card_not_found_or_disabled_deleted', 404);
-  // Only a recovery unlocks a card after three wrong PINs.
-  const isLocked = card.isPinLocked && !isRecovery;
-  if (card.isPaused || card.isBlocked || isLocked) refuse('blocked_card_error');
+  // Only a recovery unlocks a card after three wrong PINs. It works for a frozen card too, because that can't
+  // be unfrozen while it is locked.
+  const isStopped = card.isPaused || card.isPinLocked;
+  if (card.isBlocked || (isStopped && !isRecovery)) refuse('blocked_card_error');
   checkPin(pin, card.pin);
   return Object.assign(card, { pin, isPinLocked: false });
 }
