@@ -33,6 +33,8 @@ export function getShipmentEvents({ at, steps }: CardOrder, now: number) {
     .map(({ status, moment }) => ({ status, date: toIsoDate(moment), created_at: toIsoDate(moment) }));
 }
 
-/** Returns the courier's tracking number, or null until the courier has the card. */
+/** Returns the courier's tracking number, or null until the card is on its way. */
 export const getTrackingCode = (order: CardOrder, now: number): string | null =>
-  getShipmentEvents(order, now).length > 0 ? `ENV${order.code.slice(0, 9)}` : null;
+  getShipmentEvents(order, now).some(({ status }) => status !== 'PENDING')
+    ? `ENV${order.code.slice(0, 9)}`
+    : null;
