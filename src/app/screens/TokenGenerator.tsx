@@ -96,6 +96,7 @@ export default function TokenGenerator() {
         toggleModal={() => setConfirmationOpen(false)}
         message={t('totp_confirm_remove_modal_message')}
         subtitle={t('totp_confirm_remove_modal_description')}
+        subtitleTwo={t('totp_confirm_remove_modal_login')}
         no_answer={t('totp_confirm_remove_modal_no_answer')}
         onCancel={handleRemove}
         yes_answer={t('cancel')}
