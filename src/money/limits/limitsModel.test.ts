@@ -54,10 +54,10 @@ const balances = [
 test.each<[string, SwapQuote, GatewayLimits[], string]>([
   ['accepts a trade without limits', swap, dollars({}), 'passes'],
   [
-    'refuses an amount below the minimum',
+    'refuses an amount below the minimum, and names one that is enough',
     swap,
     dollars({ min_amount: 601 }),
-    'swap_error_min_limit 0.01001667',
+    'swap_error_min_limit 0.0101',
   ],
   [
     'refuses an amount above the maximum',

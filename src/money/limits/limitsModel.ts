@@ -1,4 +1,4 @@
-import { type Decimal, toDecimal } from '@zelto/core-library';
+import { Decimal, toDecimal } from '@zelto/core-library';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
@@ -65,7 +65,10 @@ function findExceededLimit(
     (limitAmount ?? -1) < 0 ? undefined : toDecimal(limitAmount).div(unitValue);
 
   const minimum = convertLimit(min_amount);
-  if (minimum && paidAmount.lt(minimum)) return { textKey: 'swap_error_min_limit', amount: minimum };
+  if (minimum && paidAmount.lt(minimum)) {
+    // Rounded up, so that the amount is still enough if the price changes a little before it is typed.
+    return { textKey: 'swap_error_min_limit', amount: minimum.toSignificantDigits(3, Decimal.ROUND_UP) };
+  }
   const upperLimits = [
     { limitAmount: max_amount, textKey: 'swap_error_max_limit' },
     ...AMOUNT_LIMITS.map(({ field, textKey }) => ({ limitAmount: remaining[field], textKey })),

@@ -1,5 +1,11 @@
 import { toDecimal } from '@zelto/core-library';
-import { calculateProceeds, calculateTradeCosts, type TradeTerms } from '@/money/fees';
+import {
+  calculateProceeds,
+  calculateTradeCosts,
+  getPriceWithFee,
+  roundToUnit,
+  type TradeTerms,
+} from '@/money/fees';
 import type { Fees } from '@/money/gateways/gatewayActions';
 import type { ActionLimit } from '@/store/slices/limits';
 
@@ -42,15 +48,12 @@ export function findSellProblems({ amount, crypto, moneyTicker, fees, balance, l
   if (parsedAmount.isZero() && coins.isZero()) return [];
 
   const problems: SellProblem[] = [];
-  // The minimum applies to what is left after the costs, so they are added to it.
-  const minimum =
-    limit && limit.limits.min_amount > 0
-      ? parsedAmount
-          .minus(calculateTradeCosts({ amount, moneyTicker, fees }).rest)
-          .plus(limit.limits.min_amount)
-      : undefined;
-  if (minimum && parsedAmount.lt(minimum))
-    problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: minimum.toFixed() });
+  // The minimum applies to what is left after the costs, so the message names it with the costs.
+  const minimum = limit?.limits.min_amount ?? NO_LIMIT;
+  if (toDecimal(calculateTradeCosts({ amount, moneyTicker, fees }).rest).lt(minimum)) {
+    const bound = roundToUnit(toDecimal(getPriceWithFee(minimum, fees)), moneyTicker).toFixed();
+    problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound });
+  }
 
   if (balance && coins.gt(balance)) problems.push({ textKey: 'no_enough_balance' });
 
