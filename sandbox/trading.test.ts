@@ -105,6 +105,7 @@ it.each([
   ['an amount instead of the total', { ...limitSell(50_000, 0.01), type: buy }, undefined],
   ['more than the balance', limitBuy(50_000, 999_999), /suficiente/],
   ['less than the minimum', limitBuy(50_000, 1), /mínimo/],
+  ['a suspended coin', { ...limitBuy(7, 100), pair: 'AXS_USDT' }, /AXS/],
   ['fill or kill without a matching offer', { ...limitBuy(40_000, 100), fill_or_kill: true }, /Nadie/],
 ])('refuses an order: %s', async (_what, body, message) => {
   const answer = await (await trader(teresa)).order(body);

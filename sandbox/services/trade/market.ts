@@ -230,8 +230,11 @@ function describeCurrency(code: string, order: number, world: World) {
             withdrawal_interruption_date: getDateSinceCreation(leaving.withdrawalsEnd, world),
           }
         : { active: true },
-    ...(code === suspended && {
-      temporary_disabled: { start: getDateSinceCreation(-1, world), end: getDateSinceCreation(1, world) },
+    ...(code === suspended.code && {
+      temporary_disabled: {
+        start: getDateSinceCreation(suspended.start, world),
+        end: getDateSinceCreation(suspended.end, world),
+      },
     }),
     networks: [],
   };

@@ -22,7 +22,7 @@ import {
   type Side,
   states,
 } from './orders.ts';
-import type { Pair } from './pairs.ts';
+import { isTradable, type Pair } from './pairs.ts';
 import { getLastPrice } from './prices.ts';
 
 /** The ids that were given out last, and the world's age up to which open orders have been executed. */
@@ -274,6 +274,16 @@ function createOrder(request: OrderRequest, age: number, customer: Customer, wor
   return order;
 }
 
+/** Refuses an order for a coin that is suspended or delisted. */
+function checkTradable({ owner, pair }: Order, age: number): void {
+  if (isTradable(pair, age)) return;
+  throw createRefusal(owner, {
+    es: `No se puede operar con ${pair.base}.`,
+    pt: `Não é possível operar ${pair.base}.`,
+    en: `${pair.base} can't be traded.`,
+  });
+}
+
 /** Refuses an order that is too small, or that costs more than the customer's trading account has. */
 function checkCost(order: Order, budget: Decimal | undefined, world: World): void {
   const { owner, pair, side, amount, price } = order;
@@ -316,6 +326,7 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
   executeOpenOrders(world);
   const age = world.clock.age();
   const order = createOrder(request, age, customer, world);
+  checkTradable(order, age);
   checkCost(order, request.budget, world);
   if (request.fillOrKill && !order.waitsFor) checkFillOrKill(order, age, world);
 
