@@ -8,6 +8,7 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { freezeAccountImg } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
+import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { freezeUser } from '@/v3/modules/auth/services/freezeUser';
@@ -38,7 +39,9 @@ export default function FreezeAccount() {
     if (outcome.status === 'skipped') return;
     await logOutAndOpenLogin();
     if (outcome.status === 'done') {
-      pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
+      // The help centre and its tickets need a login, so only the e-mail address is left.
+      const advice = t('account_freezed_advice', { mail: settings.supportMail });
+      pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS', advice);
     } else if (outcome.status === 'unknown') {
       showUnknownOutcome('unknown_outcome_of_freeze');
     } else {

@@ -153,7 +153,12 @@ test.each([
 );
 
 test.each([
-  { what: 'arrives', fault: undefined, message: 'Done! You have successfully frozen your account' },
+  {
+    what: 'arrives',
+    fault: undefined,
+    message:
+      'Done! You have successfully frozen your account To use it again, write to support@zelto.example',
+  },
   {
     what: 'is lost',
     fault: { loss: 'drop', processed: true } as const,
