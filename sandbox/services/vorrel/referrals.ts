@@ -4,7 +4,10 @@ import { milliseconds } from '../../world/clock.ts';
 import { type Friend, type FriendState, getFriends } from '../../world/friends.ts';
 import type { World } from '../../world/world.ts';
 
-/** The reward for an invited friend who trades, in the exchange's own stablecoin. */
+/** What an invited friend has to swap at least, in the exchange's own stablecoin. */
+const minimumSwap = { amount: '100', currency: 'ZQD' };
+
+/** The reward for each such friend, which is a tenth of the minimum. */
 const reward = { amount: '10', currency: 'ZQD' };
 
 const CAMPAIGN_DAYS = 90;
@@ -125,7 +128,7 @@ function createReferralModules(code: string, origin: string, friends: Friend[], 
   const date = formatDateIn(CAMPAIGN_DAYS, world);
   const terms = `${origin}/pages/referral-terms`;
   const invitation = {
-    ...reward,
+    ...minimumSwap,
     link: `${origin}/pages/ref-${code}`,
     tycLink: terms,
     exceptCurrency: 'ZLT',
