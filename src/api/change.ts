@@ -88,7 +88,7 @@ export function isBlockedByPayment(change: Change | undefined): boolean {
 
 function showWaitMessage(payment: TimedPayment): void {
   // After the payment's time is over, one last check can take up to `MAX_CHECK_MS`.
-  const seconds = Math.ceil(Math.max(timeLeft(payment), MAX_CHECK_MS) / 1000);
+  const seconds = Math.ceil((Math.max(timeLeft(payment), 0) + MAX_CHECK_MS) / 1000);
   host.showToast(i18n.t('earlier_payment_under_way', { seconds }), 'trouble');
 }
 
