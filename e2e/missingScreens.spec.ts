@@ -90,7 +90,7 @@ test('a page that is older than the current release reloads, but not during a pa
   await requested;
   expect(starts).toBe(0);
   sandbox.release();
-  await expect(text(page, 'We have received your earlier transaction')).toBeVisible();
+  await expect(text(page, "There's an update on your earlier transaction")).toBeVisible();
 
   await retry(page).click();
   await page.getByTestId('input-keyboard-1').waitFor();

@@ -223,7 +223,7 @@ for (const { what, open, order } of orders) {
     const typed = page.getByTestId('input-super-input');
     await typed.fill('julieta');
     hold.release();
-    await expect(page.getByText('We have received your earlier transaction')).toBeVisible();
+    await expect(page.getByText("There's an update on your earlier transaction")).toBeVisible();
     await expect(typed).toHaveValue('julieta');
     await page.goBack();
     await expect(typed).toBeHidden();

@@ -115,9 +115,12 @@ export function showToastNow(textToast: string): void {
   if (isInterrupted) showPaymentToast(previousToast.textToast ?? '', previousToast);
 }
 
-/** Offers the result of a payment in a toast, for customers who are on another screen when it ends. */
+/**
+ * Offers the result of a payment in a toast, for customers who are on another screen when it ends. The text
+ * doesn't name the result, because the exchange may have cancelled the payment at once.
+ */
 export const showResultToast = (showResult: () => unknown): void =>
-  showPaymentToast(i18n.t('earlier_payment_received'), {
+  showPaymentToast(i18n.t('earlier_payment_update'), {
     showOnPressText: true,
     onPressText: i18n.t('see_detail'),
     onPress: () => {
