@@ -144,8 +144,7 @@ export function useSwap() {
   } = useSwapQuote(isQuoteRequested ? quoteRequest : undefined);
 
   const getErrorKey = () => {
-    if (fromToken && new Exact(amount).gt(fromToken.balance.amount))
-      return 'orvane_mobile_swap_no_funds_error';
+    if (fromToken && new Exact(amount).gt(fromToken.balance.amount)) return 'request_error_balance';
     if (spendable && new Exact(amount).gt(spendable.most)) return 'orvane_mobile_swap_native_token_error';
     return errorKey ?? (refusal && getQuoteErrorKey(refusal.detail));
   };
