@@ -6,7 +6,7 @@ import { emitEvent } from '@/app/shared/events';
 import { getValidationStatus } from '@/lib/core/validationStatus';
 import { store } from '@/store/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { startReview } from '../../../sandbox/world/validations';
+import { startValidation as beginValidation, startReview } from '../../../sandbox/world/validations';
 import { identityResource } from './identityResource';
 import { useIdentityReview } from './useIdentityReview';
 
@@ -73,4 +73,20 @@ test('updates account and record even if the review ends between the two respons
   record.release();
   await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('OK'));
   await waitFor(() => expect(store.getState().account.data.validation_level).toBe(4));
+});
+
+test('an application for the premium programme counts as under review only until it is approved', async () => {
+  const { control } = sandbox;
+  const customer = control.customer('argentina@zelto.test');
+  await sandbox.signIn(customer.email);
+  customer.account.is_otc_applicant = true;
+  startReview(beginValidation('QUESSA', customer, control.world), control.world);
+  await store.dispatch(getAccountData(true));
+  await renderScreen(Home);
+  const getStatuses = () =>
+    store.getState().validation.validationSchemas?.data?.map(({ process }) => process?.status);
+  await waitFor(() => expect(getStatuses()).toEqual(['OK', 'PRO']));
+  endReview();
+  await act(async () => store.dispatch(getAccountData(true)));
+  await waitFor(() => expect(getStatuses()).toEqual(['OK', 'OK']));
 });

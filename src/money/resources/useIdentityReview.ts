@@ -6,9 +6,11 @@ import { getAccountValidationSchemas, setTimeOfCompleted } from '@/api/actions/v
 import { subscribeToEvent } from '@/app/shared/events';
 import { isInReviewSelector } from '@/app/shared/validationPrompt';
 import { statusCodes } from '@/lib/core/validationStatus';
-import { accountKycIdSelector } from '@/store/selectors';
+import type { RootState } from '@/store/rootReducer';
+import { accountDataSelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { useAppDispatch } from '@/store/useAppDispatch';
+import { isDeepEqual } from './confirmationValues';
 import { identityResource } from './identityResource';
 import { loadIfStale } from './refresh';
 import { type Resource, resources } from './resources';
@@ -45,12 +47,12 @@ const checkReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState)
  */
 export function useIdentityReview() {
   const dispatch = useAppDispatch();
-  const kycId = useSelector(accountKycIdSelector);
+  const schemas = useSelector((state: RootState) => accountDataSelector(state)?.schemas, isDeepEqual);
   const loadState = useResources(identityResource);
 
   useEffect(() => {
-    if (kycId) dispatch(getAccountValidationSchemas());
-  }, [kycId, dispatch]);
+    if (schemas?.length) dispatch(getAccountValidationSchemas());
+  }, [schemas, dispatch]);
 
   useFocusEffect(() => {
     const backoff = createBackoff();
