@@ -60,7 +60,7 @@ it('keeps the books balanced whatever customers do', () => {
     },
     sendByHandle() {
       const [customer, other] = [pick(world.customers.all), pick(world.customers.all)];
-      const order = { amount: part(customer.uuid, 'BTC'), currency: 'BTC', tag: other.account.qz_tag ?? '' };
+      const order = { amount: part(customer.uuid, 'BTC'), currency: 'BTC', tag: other.account.qz_tag };
       sendToTag({ ...order, reason: '' }, customer, world);
     },
     sendToAddress() {

@@ -52,6 +52,7 @@ it('validates a customer who completes all steps of the identity check, and pays
     first_name: 'Nora',
     birthday: '1990-03-14',
     validation_level: 4,
+    uma_handle: '$noraibanez@zelto.example',
     schemas: [{ schema: 'FULL', status: 'OK', kyc_id: id }],
   });
   sandbox.control.advance({ minutes: 1 });

@@ -138,7 +138,7 @@ export function createInvoice(
 }
 
 export const getLightningAddress = ({ account }: Customer): string =>
-  `${account.qz_tag ?? account.client_code}@${LIGHTNING_DOMAIN}`.toLowerCase();
+  `${account.qz_tag}@${LIGHTNING_DOMAIN}`.toLowerCase();
 
 const findByLightningAddress = (address: string, world: World) =>
   world.customers.findBy((customer) => getLightningAddress(customer) === address.toLowerCase());

@@ -44,7 +44,7 @@ export interface Account {
   cvu: { id: string; label: string } | null;
   cuit: string | null;
   registered_tax_payer: boolean;
-  qz_tag: string | null;
+  qz_tag: string;
   uma_handle: string | null;
   mp_email: string | null;
   notify: boolean;
@@ -200,7 +200,7 @@ function createTag(name: string): string {
 }
 
 /** Countries whose customers can be paid by customers of other services. */
-const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
+export const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
 
 /** Returns a Brazilian tax number (CPF) with its two check digits. */
 function createCpf(digits: string): string {

@@ -2,7 +2,7 @@ import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
-import type { Account, Customer, KycSchema } from './customers.ts';
+import { type Account, type Customer, createUmaHandle, type KycSchema, umaCountries } from './customers.ts';
 import { createCustomerState, createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
@@ -253,6 +253,7 @@ function markAsValidated(account: Account, { birthday, ...answers }: Record<stri
     kyc_status: 'OK',
     needs_revalidation_kyc: false,
   });
+  if (umaCountries.includes(account.country)) account.uma_handle = createUmaHandle(account.qz_tag);
 }
 
 const notValidatedTexts = {

@@ -19,7 +19,8 @@ function registerCustomer({ username, password, country }: SignUp, world: World)
   const customer = createCustomer(seed, world.customers.all.length, world.random);
   customer.password = password;
   customer.dateJoined = world.clock.iso();
-  Object.assign(customer.account, { id_number: '', phone: '', qz_tag: null });
+  const qz_tag = customer.account.client_code.toLowerCase();
+  Object.assign(customer.account, { id_number: '', phone: '', qz_tag });
   world.customers.all.push(customer);
   return customer;
 }

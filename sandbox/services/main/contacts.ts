@@ -21,7 +21,7 @@ export const contacts = {
       answer: ({ customer, query }, world) =>
         world.customers.all
           .filter((candidate) => candidate !== customer)
-          .filter(({ account }) => account.qz_tag?.startsWith(query.qz_tag.toLowerCase()))
+          .filter(({ account }) => account.qz_tag.startsWith(query.qz_tag.toLowerCase()))
           .map(describeContact),
     }),
     route({

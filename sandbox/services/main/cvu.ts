@@ -42,8 +42,7 @@ export const cvu = {
         const cvuState = getCvuState(customer, world);
         cvuState.cvu ??= {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
-          // Customers who have just signed up have no payment handle yet.
-          cvu_label: `${account.qz_tag ?? `cuenta${account.id}`}.zelto`,
+          cvu_label: `${account.qz_tag}.zelto`,
         };
         account.cvu = { id: cvuState.cvu.cvu_id, label: cvuState.cvu.cvu_label };
         return new Reply(201, cvuState.cvu);

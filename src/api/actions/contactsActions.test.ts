@@ -35,7 +35,7 @@ test('keeps the results of the last search when an earlier response arrives late
   const slow = store.dispatch(searchContacts('brasil'));
   await jest.advanceTimersByTimeAsync(500);
   await hold.arrived;
-  const qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag ?? '';
+  const qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag;
   const last = store.dispatch(searchContacts(qz_tag));
   await jest.advanceTimersByTimeAsync(500);
   await last;

@@ -10,7 +10,7 @@ test('finds the owner of a handle on the second page, after longer handles that 
   const others = [{ first_name: 'Ana', last_name: null, qz_tag: `${handle}2` }];
   const firstPage = () => sandbox.control.fault(PATH, { status: 200, body: others });
   firstPage();
-  expect(await findHandleOwner(handle ?? '')).toMatchObject([{ qz_tag: handle }]);
+  expect(await findHandleOwner(handle)).toMatchObject([{ qz_tag: handle }]);
   expect(sandbox.control.requests(PATH).map(({ query }) => query.page)).toEqual([undefined, '2']);
 
   firstPage();

@@ -25,7 +25,7 @@ beforeEach(async () => {
   store.dispatch(hideToastNorvela());
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
-  gift.gateway_data.to_qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag ?? '';
+  gift.gateway_data.to_qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag;
 });
 
 const gift = {
