@@ -285,7 +285,7 @@ test('resetting the password by a link ends the session that was opened with the
   await button(page, 'Send').click();
   await expect(page.getByText('There was an error, try again later')).toBeVisible();
   await button(page, 'Send').click();
-  await expect(page.getByText('You can now change your password')).toBeVisible();
+  await expect(page.getByText("You'll get a link to change your password")).toBeVisible();
   const link = sandbox.lastMessage(email)?.link;
   await page.goto('/');
   await button(page, 'Log in').click();

@@ -28,7 +28,7 @@ const links = {
   '/deposit/pix': text('How would you like to do it?'),
   '/withdrawal/pix': text('How would you like to do it?'),
   '/deposit/banktransfercvu': text('Transfer to this CVU'),
-  '/profile/limits': text('Find out how to raise your limits'),
+  '/profile/limits': text('Contact Support to raise your limits'),
   '/products/zeltotrade/operate/BTC_ARS/buy': text('Preview purchase'),
   '/referrals': text('Share my link'),
   '/prices': text('Prices'),

@@ -134,7 +134,7 @@ const closed: Closed[] = [
     flip: (sandbox) => sandbox.changeFee('balance', 'SEND'),
     email: argentina,
     open: (page) => openScreen(page, 'Tag'),
-    told: "Transfers by Zelto Tag aren't available",
+    told: "This transfer by Zelto Tag isn't available",
     wayOn: BACK,
   },
   {

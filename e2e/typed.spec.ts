@@ -42,7 +42,7 @@ const forms: Form[] = [
     way: ['balance', 'SEND'],
     typed: '0.015',
     shows: /0,015/,
-    told: "Transfers by Zelto Tag aren't available at the moment",
+    told: "This transfer by Zelto Tag isn't available at the moment",
   },
   {
     route: 'SendCryptoAmount',

@@ -37,7 +37,7 @@ const PIN = '123456';
 /** A token of customer 7 that is valid until the year 2100. */
 const ACCESS = `.${btoa('{"exp":4102444800,"user_id":7}')}.`;
 const DATA_LOST =
-  "We couldn't read some of the data saved on this device. We'll load it again from your account.";
+  "We couldn't read some of the data saved on this device. You may have to log in again or import your Zelto Code.";
 /** The records in one of the application's files, by name. */
 const records = (file: 'zelto.plain' | 'zelto.secure') => mockPhone.files.get(file)?.texts ?? new Map();
 

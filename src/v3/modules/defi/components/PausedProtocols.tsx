@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Linking } from 'react-native';
 import { settings } from '@/settings';
 
-/** Notice that some protocols are paused and take no deposits or withdrawals, with a link to their status. */
+/** Notice that some protocols are paused, with a link to their status. */
 export function PausedProtocols({ hideClose = false }: { hideClose?: boolean }) {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);

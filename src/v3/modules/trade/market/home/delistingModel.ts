@@ -54,7 +54,7 @@ function getCurrencyNotice(currency: TradeCurrencyInfo, now: number): DelistingN
 
 /**
  * Trading ends first. Afterwards the customer can only withdraw the currency, until that ends too. The notice
- * says so even if trading goes on for a week or more.
+ * about withdrawals also shows while trading goes on for a week or more.
  */
 function getInactiveCurrencyNotice(
   { code, status }: TradeCurrencyInfo,
