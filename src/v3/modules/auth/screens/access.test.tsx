@@ -12,6 +12,7 @@ import { alerts, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { loginAction } from '../services/loginActions';
 import { logout } from '../services/logout';
+import { totpService } from '../services/totpService';
 
 jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
 jest.mock('@/platform/formFile', () => require('@/platform/formFile.web'));
@@ -274,3 +275,21 @@ test('a code by text message adds a code generator, whose code then removes the 
   expect(await press('btn-two-factor-screen-continue')).toContain("You've deactivated the 2FA method");
   expect(sandbox.control.customer(email).factors).toEqual([expect.objectContaining({ method: 'app' })]);
 });
+
+test.each([
+  { what: 'another customer', email: 'brasil@zelto.test', isWarned: true },
+  { what: 'the same customer', email: 'argentina@zelto.test', isWarned: false },
+])(
+  'the screens that replace the code generator on the device warn $what: $isWarned',
+  async ({ email, isWarned }) => {
+    totpService.restoreGenerator({ secret: 'AAAA', confirmed: true, username: 'argentina@zelto.test' });
+    await store.dispatch(loginAction({ username: email, password: PASSWORD }));
+    const warning = expect.stringContaining('creates the codes of arg***na@zelto.test');
+    for (const name of ['Create2faZeltoGeneratorIntro', 'ImportZeltoGenerator'] as const) {
+      const texts = await renderRoute({ name, params: { method: {} } } as never);
+      expect(texts).toEqual(
+        isWarned ? expect.arrayContaining([warning]) : expect.not.arrayContaining([warning]),
+      );
+    }
+  },
+);

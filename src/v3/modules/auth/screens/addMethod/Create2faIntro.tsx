@@ -8,6 +8,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { settings } from '@/settings';
 import { IllustratedStep } from '../../components/IllustratedStep';
+import { OtherGeneratorWarning } from '../../components/secondFactor/OtherGeneratorWarning';
 import { methodPages } from '../../services/secondFactor/methodPages';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 import { start2faSetup } from './start2faSetup';
@@ -56,7 +57,9 @@ export default function Create2faIntro() {
         onPressNext={handleStart}
         outlineButtonTitle={t('create_2fa_button_more')}
         outlineButtonPress={handleHelp}
-      />
+      >
+        {kind === 'app' && <OtherGeneratorWarning />}
+      </IllustratedStep>
     </Layout>
   );
 }

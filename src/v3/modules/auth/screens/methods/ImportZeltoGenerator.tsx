@@ -1,4 +1,4 @@
-import { Input, useExclusivePress } from '@zelto/norvela';
+import { Input, Spacing, useExclusivePress } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet } from 'react-native';
@@ -6,6 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { FormPage } from '../../components/FormPage';
+import { OtherGeneratorWarning } from '../../components/secondFactor/OtherGeneratorWarning';
 import { importGenerator } from '../../services/secondFactor/importGenerator';
 
 const MAX_LENGTH = 100;
@@ -59,10 +60,11 @@ export default function ImportZeltoGenerator() {
           onSubmitEditing: handleImport,
         }}
       />
+      <OtherGeneratorWarning />
     </FormPage>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { width: '100%' },
+  field: { width: '100%', marginBottom: Spacing.space24V },
 });
