@@ -100,7 +100,9 @@ export default function Settings() {
         toggleModal={closeSheet}
         message={t('disassociate_account')}
         subtitle={t(
-          hasSecondFactor ? 'disassociate_account_description' : 'disassociate_account_description_plain',
+          hasSecondFactor === false
+            ? 'disassociate_account_description_plain'
+            : 'disassociate_account_description',
         )}
         no_answer={t('disassociate_account')}
         no_answer_testID="btn-confirm-logout"
