@@ -33,7 +33,6 @@ const checkReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState)
   // The review may have ended between the two responses. The account is then outdated, so it is loaded again.
   if (!(await reload(resources.account))) return false;
   dispatch(setTimeOfCompleted(0));
-  dispatch(getAccountValidationSchemas());
   reload(resources.features);
   reload(resources.limits);
   reload(resources.gateways);
@@ -50,6 +49,7 @@ export function useIdentityReview() {
   const schemas = useSelector((state: RootState) => accountDataSelector(state)?.schemas, isDeepEqual);
   const loadState = useResources(identityResource);
 
+  // Also runs when a review has ended, because the reloaded account then lists the new status.
   useEffect(() => {
     if (schemas?.length) dispatch(getAccountValidationSchemas());
   }, [schemas, dispatch]);
