@@ -70,10 +70,15 @@ const units = count('units.json', (report: { numPassedTests: number; numFailedTe
   report.numPassedTests,
   report.numFailedTests,
 ]);
-const browser = count('journeys.json', ({ stats }: { stats: { expected: number; unexpected: number } }) => [
-  stats.expected,
+interface BrowserReport {
+  stats: { expected: number; flaky: number; unexpected: number };
+}
+const browser = count('journeys.json', ({ stats }: BrowserReport) => [
+  stats.expected + stats.flaky,
   stats.unexpected,
 ]);
+const [secondTries] = count('journeys.json', ({ stats }: BrowserReport) => [stats.flaky, 0]);
 console.log(`\n${units[0] + browser[0]} passed, ${units[1] + browser[1]} failed`);
+if (secondTries) console.log(`${secondTries} passed only at a second try: see "flaky" above.`);
 if (failed) console.log('Not all is well: what FAILED stands above.');
 process.exit(failed ? 1 : 0);
