@@ -31,9 +31,7 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { theme } = useTheme();
-  const country = useSelector(accountCountrySelector);
   const areAllValidated = bankAccounts.every(({ status }) => status === VALIDATED);
-  const canAddAccount = country !== countryCodes.SPAIN;
 
   return (
     <FlatList
@@ -61,19 +59,17 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
         </View>
       }
       ListFooterComponent={
-        canAddAccount ? (
-          <Pressable
-            role="button"
-            testID="btn-add-bank-account"
-            onPress={onPressAddBank}
-            style={({ pressed }) => [styles.add, pressed && styles.pressed]}
-          >
-            <NorvelaSvg name="Plus" width={20} height={20} color={{ fill: theme.textColor.primary }} />
-            <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primary">
-              {t('associate_another_bank_account')}
-            </TextView>
-          </Pressable>
-        ) : undefined
+        <Pressable
+          role="button"
+          testID="btn-add-bank-account"
+          onPress={onPressAddBank}
+          style={({ pressed }) => [styles.add, pressed && styles.pressed]}
+        >
+          <NorvelaSvg name="Plus" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+          <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primary">
+            {t('associate_another_bank_account')}
+          </TextView>
+        </Pressable>
       }
     />
   );

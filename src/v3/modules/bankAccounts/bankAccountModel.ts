@@ -99,7 +99,7 @@ const createAccountNumberField = (maxDigits: number): FormField => ({
   max: maxDigits,
 });
 
-/** Fields of the form by the customer's country. In a country without fields no bank account can be added. */
+/** Fields of the form by the customer's country. In Spain the owner's data is enough to add a bank account. */
 const fieldsByCountry: Readonly<Partial<Record<string, readonly FormField[]>>> = {
   AR: [
     {
@@ -168,10 +168,10 @@ const typesByCountry: Readonly<Partial<Record<string, AccountType[]>>> = {
 
 export const getAccountTypes = (country = '') => typesByCountry[country] ?? [];
 
-/** Returns the owner's kind of document. Empty in countries where no bank account can be added. */
+/** Returns the owner's kind of document. Empty in countries whose form has no fields. */
 export function getIdTypes(country = ''): string {
-  const canAddAccount = getFieldsByCountry(country).length > 0;
-  return (canAddAccount && findCountry(country)?.document) || '';
+  const hasFields = getFieldsByCountry(country).length > 0;
+  return (hasFields && findCountry(country)?.document) || '';
 }
 
 /** Returns how a field is marked while the customer fills it in. An empty field isn't an error yet. */
@@ -207,10 +207,12 @@ export const createBankAccountRequest = (owner: Owner, values: BankAccountFormVa
   ...(values.agencia !== undefined && { agencia: removeHyphens(values.agencia) }),
 });
 
+/** Whether the account of the form is among the saved ones. Without a typed number, any account counts. */
 export const isSaved = ({ cbu, bank_account_number }: BankAccountFormValues, saved: readonly BankAccount[]) =>
-  saved.some((account) =>
-    cbu ? account.cbu === cbu : account.bank_account_number === (bank_account_number ?? ''),
-  );
+  saved.some((account) => {
+    if (cbu) return account.cbu === cbu;
+    return !bank_account_number || account.bank_account_number === bank_account_number;
+  });
 
 /** Returns the rows that describe a saved account. Its type is shown only in Mexico. */
 export function bankAccountDetailRows(

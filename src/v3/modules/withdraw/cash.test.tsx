@@ -15,11 +15,12 @@ import {
 import { PRICE_CHANGED } from '@/testing/payments';
 import { openedPages, PRICE_EXPIRY_MS, sleep, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
-import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
+import { addBankAccount, getBankAccounts } from '../../../../sandbox/world/bankAccounts';
 
 const sandbox = testSandbox();
 const argentine = 'argentina@zelto.test';
 const brazilian = 'brasil@zelto.test';
+const spaniard = 'espana@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
 const ACCOUNTS = '/api/v3/bankaccounts/';
 const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
@@ -203,6 +204,25 @@ test('keeps the form of a bank account open until the account is saved', async (
   sandbox.control.fault(ACCOUNTS, { method: 'POST', processed: true, loss: 'drop' });
   expect(await press('btn-bank-form-continue')).toContain('CBU 00701234 20000007654321');
   expect(getScreenName()).toBe('BankAccounts');
+});
+
+test('a customer in Spain adds a bank account without a number, and is paid for a sale there', async () => {
+  const { customer, world } = sandbox.control;
+  getBankAccounts(customer(spaniard), world).length = 0;
+  const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.05' };
+  await sandbox.signIn(spaniard);
+  await renderRoute({ name: 'SellAccountBankTransfer', params });
+  await press('btn-add-bank-account');
+  sandbox.control.fault(ACCOUNTS, { method: 'POST', processed: true, loss: 'drop' });
+  expect(await press('btn-bank-form-continue')).toContain('Pending');
+
+  sandbox.control.advance({ minutes: 1 });
+  sleep(PRICE_EXPIRY_MS);
+  await renderRoute({ name: 'SellAccountBankTransfer', params });
+  await press('Banco Mediterráneo');
+  expect(await press('Continue')).toEqual(
+    expect.arrayContaining(['Successful withdrawal!', 'Banco Mediterráneo']),
+  );
 });
 
 test('lists a bank account until its deletion has succeeded', async () => {

@@ -2,7 +2,6 @@ import { Card, Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/no
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BankField } from '@/components/bank/BankField';
-import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { LoadError } from '@/components/LoadError';
 import { LoadingOrError } from '@/components/LoadingOrError';
@@ -21,7 +20,6 @@ export default function BankAccountForm() {
   useNavigationHeaderTitle('associate_bank_account');
 
   if (form.account.state !== 'success') return <LoadingOrError {...form.account} />;
-  if (form.fields.length === 0) return <FeatureUnavailable text={t('bank_account_no_form')} />;
   if (form.isLoading) return <Loader />;
   if (form.areBanksMissing)
     return (
