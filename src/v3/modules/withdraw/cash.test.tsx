@@ -397,13 +397,22 @@ async function openDollarAccountPayment(): Promise<string[]> {
   return waitForText('bank-account-create-dropdown');
 }
 
-test('opens an account in dollars for the price on the screen, and shows its number', async () => {
+test('opens an account in dollars for the price on the screen, and shows its number while deposits are open', async () => {
   sandbox.control.planUsdAccount(argentine, 'OK');
   const shownCost = (await openDollarAccountPayment()).find((text) => /^≈ .* ZQD$/.test(text)) ?? '';
   const getBalance = () => sandbox.getBalance(argentine, 'ZQD').toNumber();
   const balance = getBalance();
   expect(await press('Pay and open account')).toContain('215740000001');
   expect(parseAmount(shownCost)).toBeCloseTo(balance - getBalance(), 8);
+  sandbox.control.changeFee('bridge', 'DEPOSIT');
+  sleep(PRICE_EXPIRY_MS);
+  expect(await renderRoute({ name: 'BankAccountDetails' })).toContain('See other ways');
+});
+
+test('sells no account in dollars while deposits into it are closed', async () => {
+  sandbox.control.changeFee('bridge', 'DEPOSIT');
+  await sandbox.signIn(argentine);
+  expect(await renderRoute({ name: 'BankAccountOnboarding' })).toContain('See other ways');
 });
 
 test('shows the new price if that of an account in dollars has changed, and opens it with the next press', async () => {

@@ -22,6 +22,7 @@ import { customHeader } from '@/app/shared/screens/headers';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { GatewayGate } from '@/components/bank/GatewayGate';
 import { useCopy } from '@/components/copy/useCopy';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
@@ -30,6 +31,7 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { findBankAccountScreen, openAccountSelector } from '@/money/usdAccount/bankAccountEntry';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
+import type { BankAccountUsdDetails } from '@/store/slices/bankAccount';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
 import { BankAccountDetailsEvents } from '../usdEvents';
 
@@ -38,15 +40,8 @@ const parseFlag = (flag?: boolean | string) => flag === true || flag === 'true';
 
 /** Screen with the bank details for transfers from the United States to the customer's US dollar account. */
 export default function BankAccountDetails() {
-  const { t } = useTranslation();
-  const { t: countryT } = useCountryTranslation();
-  useScreenTitle(countryT('bank_account_usd_details_title'));
   const params = useRouteParams('BankAccountDetails');
-  const { limits } = useSelector(bankAccountUsdInfoSelector);
   const { details, isLoading, load } = useUsdAccount();
-  const { feeRate } = useMoneyFormat();
-  const fee = findGatewayAction(useGatewayList().all, 'bridge', 'DEPOSIT')?.fee;
-  const [isInfoVisible, setInfoVisible] = useState(false);
   useHeaderBackToPrevious(parseFlag(params?.isGoBack));
 
   if (isLoading) return <Loader />;
@@ -56,7 +51,22 @@ export default function BankAccountDetails() {
         <LoadError onRetry={load} />
       </Page>
     );
-  const isOverLimit = parseFlag(params?.showLimits) && isMonthlyLimitsExceeded(limits);
+  return (
+    <GatewayGate gateway="bridge" action="DEPOSIT">
+      <Account details={details} showsLimits={parseFlag(params?.showLimits)} />
+    </GatewayGate>
+  );
+}
+
+function Account({ details, showsLimits }: { details: BankAccountUsdDetails; showsLimits: boolean }) {
+  const { t } = useTranslation();
+  const { t: countryT } = useCountryTranslation();
+  useScreenTitle(countryT('bank_account_usd_details_title'));
+  const { limits } = useSelector(bankAccountUsdInfoSelector);
+  const { feeRate } = useMoneyFormat();
+  const fee = findGatewayAction(useGatewayList().all, 'bridge', 'DEPOSIT')?.fee;
+  const [isInfoVisible, setInfoVisible] = useState(false);
+  const isOverLimit = showsLimits && isMonthlyLimitsExceeded(limits);
   const noticeKey = isOverLimit
     ? 'bank_account_usd_details_limits_title'
     : 'bank_account_usd_details_info_title';

@@ -9,10 +9,12 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { requireValidation } from '@/app/shared/validationPrompt';
 import { BankAccountMain } from '@/assets/drawings/landings';
+import { GatewayUnavailable } from '@/components/bank/GatewayGate';
 import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { Indicators } from '@/components/Indicators';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
+import { useGateways } from '@/money/gateways/useGateways';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { NOT_HERE_KEY } from '@/money/usdAccount/usdAccountModel';
@@ -30,6 +32,7 @@ export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
   const dispatch = useAppDispatch();
   const { offer, isLoaded, isUnavailable, isError, load } = useOffer();
+  const { isClosed } = useGateways();
   const [areTermsVisible, setTermsVisible] = useState(false);
   const { checkList } = offer.onboardinModal;
   const { id, termsAndCondLink } = offer.termsAndCond;
@@ -53,6 +56,8 @@ export default function BankAccountOnboarding() {
     );
   }
   if (!isLoaded) return <Loader width={100} height={100} />;
+  // Nobody should pay for an account that can't receive money.
+  if (isClosed('bridge', 'DEPOSIT')) return <GatewayUnavailable action="DEPOSIT" />;
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
