@@ -9,6 +9,7 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { LoadingOrError } from '@/components/LoadingOrError';
+import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
@@ -94,6 +95,7 @@ export default function CashOutAmountGlobal() {
             {formatFeeLine({ percentage, fee: fee.toFixed(), currency: ticker })}
           </TextView>
         )}
+        <RemainingLimitsAlert gateway={gateway} action="SELL" />
         {canUseAll && (
           <NorvelaButton
             testID="btn-cash-out-global-use-all-funds"
