@@ -51,10 +51,14 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     return { errorType: getPageType(account.status) };
   };
 
-  const getErrorParams = ({ errorType, messageError }: BankAccountCreateResult) => ({
-    type: errorType,
-    messageError: t(messageError || getReasonKey(errorType)),
-  });
+  const getErrorParams = ({ errorType, messageError }: BankAccountCreateResult) => {
+    const defaultValue = t(getReasonKey(errorType));
+    return {
+      type: errorType,
+      // The back end may name a reason that has no text here.
+      messageError: messageError ? t(messageError, { defaultValue }) : defaultValue,
+    };
+  };
 
   /** Tells customers who were asked to wait, or have left the screen, why no account was opened. */
   const showLateFailure = (result: BankAccountCreateResult): void => {

@@ -427,7 +427,8 @@ test('shows the new price if that of an account in dollars has changed, and open
 
 test('if the exchange refuses an account in dollars after a long wait, says that none was opened', async () => {
   await openDollarAccountPayment();
-  const refusal = { method: 'POST', status: 400, body: {} };
+  const detail = [{ code: 'BANK_USD_NEW' }];
+  const refusal = { method: 'POST', status: 400, body: { data: { detail } } };
   const response = sandbox.control.hold('/api/v4/banking/bridge/accounts/', refusal);
   const paying = press('Pay and open account');
   await response.arrived;
@@ -435,5 +436,11 @@ test('if the exchange refuses an account in dollars after a long wait, says that
   await update(() => jest.advanceTimersByTimeAsync(20_000));
   expect(screen.queryByText("We're opening your account")).not.toBeNull();
   response.release();
-  expect(await paying).toContain("We couldn't open your account");
+  // This reason has no text of its own.
+  expect(await paying).toEqual(
+    expect.arrayContaining([
+      "We couldn't open your account",
+      expect.stringContaining("The payment wasn't processed"),
+    ]),
+  );
 });
