@@ -7,6 +7,7 @@ import { readQrFailure, readQrRequest, readQrSuccess } from '@/api/actions/payAc
 import { endpoints } from '@/api/endpoints';
 import { createLatestRequest } from '@/api/latest';
 import { attempt, SKIPPED } from '@/api/outcome';
+import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
 import { CameraScanner } from '@/components/capture/CameraScanner';
@@ -65,9 +66,11 @@ function useReadQr() {
     const outcome = result.isLatest ? result.response : SKIPPED;
     const payment = outcome.status === 'done' ? parsePayment(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());
+    const isUnanswered =
+      outcome.status === 'unknown' ||
+      (outcome.status === 'refused' && outcome.failure.status === TOO_MANY_REQUESTS);
     if (payment) openPayment(payment);
-    else if (outcome.status !== 'skipped')
-      navigationService.navigate('PayScanFailed', { isUnanswered: outcome.status === 'unknown' });
+    else if (outcome.status !== 'skipped') navigationService.navigate('PayScanFailed', { isUnanswered });
   };
 
   return { isLoading, onReadQr: (qr_payload: string) => runTask(() => readCode(qr_payload)) };
