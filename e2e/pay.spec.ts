@@ -160,7 +160,7 @@ test('an UMA address is paid after an expired price was renewed, and a typed ali
   await openScreen(page, 'SendSuperInput');
   await search.fill('friend@mail.example');
   await search.press('Enter');
-  await expect(page.getByText('This method is not available at this time')).toBeVisible();
+  await expect(page.getByText('With Mercado Pago, you can only send to your own account')).toBeVisible();
 
   // Pesos can't be sent to a handle, so the customer has to choose another balance here too.
   await openScreen(page, 'SendSuperInput');

@@ -264,7 +264,9 @@ test('finds the receiver of a pasted alias, but no Mercado Pago account of someb
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'SendSuperInput' });
   await type('input-super-input', 'friend@mail.example');
-  expect(await submit('input-super-input')).toContain('This method is not available at this time');
+  expect(await submit('input-super-input')).toContain(
+    'With Mercado Pago, you can only send to your own account',
+  );
   jest.spyOn(clipboard, 'read').mockResolvedValue(' julieta.acosta\n');
   await press('btn-super-input-input-paste');
   await press('super-input-result-bank-transfer-cvu');

@@ -27,6 +27,7 @@ export function useSuperInputSearch() {
     | 'super_input_error_could_not_search'
     | 'couldnt_load_content'
     | 'send_super_input_search_unhandled_gateway_error'
+    | 'super_input_error_own_mercado_pago'
   >();
   const [latestSearch] = useState(createLatestRequest);
   /** The search results, and the text that was searched for. */
@@ -41,11 +42,12 @@ export function useSuperInputSearch() {
     setFailureKey(undefined);
   };
 
-  const canPay = (gateway: string, receiver: string) => {
-    // This gateway pays only to the customer's own account.
-    if (gateway === 'mercadopago' && !isSameEmail(ownMercadoPago, receiver)) return false;
-    return !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL');
-  };
+  /** Whether this is somebody else's account at Mercado Pago, which pays only to the customer's own. */
+  const isOthersMercadoPago = (gateway: string, receiver: string) =>
+    gateway === 'mercadopago' && !isSameEmail(ownMercadoPago, receiver);
+  const canPay = (gateway: string, receiver: string) =>
+    !isOthersMercadoPago(gateway, receiver) &&
+    !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL');
 
   const onSearch = async (text = search) => {
     const query = normalizeReceiver(text);
@@ -68,6 +70,8 @@ export function useSuperInputSearch() {
     const results = outcome.status === 'done' ? outcome.data : [];
     const payableResults = results.filter(({ gateway }) => canPay(gateway, query));
     if (payableResults.length > 0) setSearchResults({ text: query, results: payableResults });
+    else if (results.some(({ gateway }) => isOthersMercadoPago(gateway, query)))
+      setFailureKey('super_input_error_own_mercado_pago');
     else if (results.length > 0) setFailureKey('send_super_input_search_unhandled_gateway_error');
     else setFailureKey('super_input_error_could_not_search');
   };
