@@ -143,7 +143,11 @@ const fieldsByCountry: Readonly<Partial<Record<string, readonly FormField[]>>> =
   MX: [
     selectedBankField,
     accountTypeField,
-    { ...createAccountNumberField(20), labelKey: 'detail_bank_account_number_mx' },
+    {
+      ...createAccountNumberField(20),
+      labelKey: 'detail_bank_account_number_mx',
+      errorKey: 'bank_accounts_form_clabe_error',
+    },
   ],
   ES: [],
 } satisfies Record<CountryCode, readonly FormField[]>;
