@@ -63,6 +63,7 @@ test('a Brazilian customer opens the Pix code by a link, and withdraws to a phon
   page,
   sandbox,
 }) => {
+  sandbox.customer('brasil@zelto.test').account.phone = '+5511987654321';
   await signIn(page, 'brasil@zelto.test', '/deposit/pix');
   await expect(page.getByRole('img', { name: 'Pix QR code' })).toBeVisible();
   await wayBack(page).click();
@@ -76,7 +77,7 @@ test('a Brazilian customer opens the Pix code by a link, and withdraws to a phon
   await page.getByTestId('btn-pix-address').click();
   await typeAmount(page, '100');
   await page.getByTestId('btn-cashout-amount-continue').click();
-  await expect(page.getByText('Rafael Moreira')).toBeVisible();
+  await expect(page.getByText('Bruna Carvalho').filter({ visible: true })).toBeVisible();
   await expect(page.getByText('+55 (11) 98765-4321')).toBeVisible();
   await page.getByTestId('btn-cash-out-confirm-continue').click();
   await expect(page.getByTestId('btn-result-home')).toBeVisible();

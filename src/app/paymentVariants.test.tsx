@@ -70,10 +70,10 @@ const variants: Payment[] = [
     customer: 'brasil',
     getRoute: () => ({
       name: 'CashOutConfirm',
-      params: { gateway: 'pix', pixKey: 'ana@zelto.test', amount: '50.5' },
+      params: { gateway: 'pix', pixKey: 'brasil@zelto.test', amount: '50.5' },
     }),
     button: 'Confirm',
-    receiver: 'ana@zelto.test',
+    receiver: 'brasil@zelto.test',
     result: "Done! You've made your withdrawal",
   },
   {

@@ -22,7 +22,9 @@ interface SavedKey {
 const getSavedKeys = createCustomerState((): SavedKey[] => []);
 
 /** Returns the type of a key that belongs to the customer, or undefined if it is somebody else's. */
-function getOwnKeyType(key: string, { email, account }: Customer): string | undefined {
+export function getOwnKeyType(sentKey: string, { email, account }: Customer): string | undefined {
+  // In payments, a plus sign is encoded.
+  const key = sentKey.replace('%2B', '+');
   const digits = key.replace(/\D/g, '');
   if (digits && digits === account.id_number) return 'CPF';
   if (key.toLowerCase() === email) return 'EMAIL';
@@ -39,15 +41,16 @@ export const pix = {
       path: '/api/v3/pix/key-info/',
       needs: 'session',
       query: { key: nonEmptyText },
-      answer({ query }) {
+      answer({ customer, query }) {
         const [keyType] = Object.entries(keyPatterns).find(([, pattern]) => pattern.test(query.key)) ?? [];
         if (!keyType) throw new Refusal(404, 'Pix key not found.');
+        const { first_name, last_name } = customer.account;
         return {
           account_agency: '0001',
           account_cpfcnpj: '***.456.789-**',
           account_ispb: '80111222',
           account_number: '123456-7',
-          account_owner: 'Rafael Moreira',
+          account_owner: getOwnKeyType(query.key, customer) ? `${first_name} ${last_name}` : 'Rafael Moreira',
           account_status: 'ACTIVE',
           account_type: 'CACC',
           bank_name: 'Banco Ipê',

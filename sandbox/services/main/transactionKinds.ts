@@ -24,6 +24,7 @@ import { sendToAddress, sendToTag } from '../../world/operations/transfer.ts';
 import { checkCode } from '../../world/secondFactor.ts';
 import type { ExtraData, Transaction } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
+import { getOwnKeyType } from './pix.ts';
 
 type CreateTransaction<Body> = (body: Body, customer: Customer, world: World) => Transaction;
 
@@ -179,6 +180,8 @@ function checkDestination(
   world: World,
 ): void {
   const destination = readFields(destinationFields[gateway] ?? {}, gateway_data);
+  if (gateway === 'pix' && !getOwnKeyType(String(destination.pix_key), customer))
+    throw new Refusal(400, { pix_key: ['Você só pode sacar para suas próprias chaves Pix.'] });
   if (gateway !== 'bank-transfer') return;
   const bankAccount = findBankAccount(String(destination.bank_account), customer, world);
   if (bankAccount.status !== 'VAD')

@@ -59,13 +59,14 @@ test.each([
     what: 'a phone number',
     email: brazilian,
     async chooseReceiver() {
+      sandbox.control.customer(brazilian).account.phone = '+5511987654321';
       await press('btn-pix');
       await press('input-select');
       await press('Phone');
       await type('input-pix', '11987654321');
       await press('btn-pix-address');
     },
-    receiver: ['Rafael Moreira', '+55 (11) 98765-4321'],
+    receiver: ['Bruna Carvalho', '+55 (11) 98765-4321'],
     data: { pix_key: '%2B5511987654321' },
     result: ["Done! You've made your withdrawal", 'You sent BRL 5.000,00 via Pix'],
   },
