@@ -113,7 +113,7 @@ export function payByCard(purchase: Purchase, customer: Customer, world: World):
   const movement = createMovement(purchase, affordablePrice ?? cardPrice, card, customer, world);
   holder.movements.unshift(movement);
   if (card.isBlocked || card.isPinLocked) movement.state = 'rejected_by_provider';
-  else if (card.isPaused || !affordablePrice) movement.state = 'rejected_by_zelto';
+  else if (card.isPaused || customer.isFrozen || !affordablePrice) movement.state = 'rejected_by_zelto';
   else {
     bookPurchase(purchase, affordablePrice, customer, world);
     if (!purchase.isCash) giveCashback(movement, customer, world);
