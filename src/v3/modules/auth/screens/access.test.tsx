@@ -216,6 +216,22 @@ test('the video for a lost second factor is in review only after every step of i
   expect(sandbox.control.requests('*/to-review/').map(({ status }) => status)).toEqual([503, 200]);
 });
 
+test('a customer whose recovery link no longer works gets another one', async () => {
+  const email = 'sms@zelto.test';
+  const requestLink = async () => {
+    await logIn(email);
+    await act(async () => openRoute({ name: 'Reset2FA' }));
+    await readTexts();
+    return lastMail(email)?.link;
+  };
+  await openLoggedOut();
+  const link = await requestLink();
+  sandbox.control.failNext('/auth/api/v2/2fa/reset/*/', 404);
+  await openLink(link);
+  await press('btn-link-over');
+  expect(await requestLink()).not.toBe(link);
+});
+
 test("sends a friend's code again if the first sign-up was refused, and the new customer can log in", async () => {
   const email = 'nueva@zelto.test';
   const signUp = async () => {

@@ -9,6 +9,7 @@ import { toFailedOutcome } from '@/api/outcome';
 import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams, waitForRoute } from '@/app/shared/navigation';
+import { appQueryClient } from '@/app/shared/queryClient';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { showToast } from '@/app/shared/toast';
 import { requestCameraAndMicrophone } from '@/components/capture/requestCameraAndMicrophone';
@@ -162,6 +163,8 @@ export default function Reset2faIntro() {
 /** Shown if the recovery link has expired or was already used. */
 function LinkExpired() {
   const { t } = useTranslation();
+  // The customer needs another e-mail, even if the last one was sent only minutes ago.
+  useEffect(() => appQueryClient.removeQueries({ queryKey: ['Reset2FA'] }), []);
   return (
     <Layout showBack={false}>
       <IllustratedStep

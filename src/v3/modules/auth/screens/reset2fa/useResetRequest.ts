@@ -19,7 +19,8 @@ const parseSeconds = ({ headers }: ApiFailure, name: string) =>
 
 /**
  * Requests the e-mail that starts the recovery when the screen opens, and again by `resend`. If the screen was
- * open a few minutes ago, only `resend` requests another one.
+ * open a few minutes ago, only `resend` requests another one, unless the customer has since opened a link that
+ * no longer works.
  */
 export function useResetRequest() {
   const { t } = useTranslation();
