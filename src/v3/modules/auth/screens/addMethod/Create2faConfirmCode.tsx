@@ -35,7 +35,7 @@ export default function Create2faConfirmCode() {
   /** Returns false, which marks the code as wrong, only if the back end has refused it. */
   const confirmMethod = async (otp: string) => {
     try {
-      await confirm2faMethod(method.persistent_id, { otp });
+      await confirm2faMethod(method, { otp });
     } catch (failure) {
       return showToastIfUnavailable(failure);
     }

@@ -34,7 +34,7 @@ async function activateGenerator(
 
     const code = totpService.generateToken(generator);
     if (!code.owner) throw new Error('The new generator makes no codes.');
-    await confirm2faMethod(method.persistent_id, { otp: code.token });
+    await confirm2faMethod(method, { otp: code.token });
     reloadMethods();
     navigationService.navigate('Create2faSuccess', { method });
   } catch (error) {

@@ -41,16 +41,22 @@ test("doesn't confirm a new generator that can't be stored because the storage i
   expect(sandbox.control.requests(confirmation)).toEqual([]);
 });
 
-test('keeps the new generator for a second try when the response to its confirmation is lost', async () => {
+test('keeps the new generator for another try as long as it may have been confirmed', async () => {
   totpService.removeGenerator();
   await openBackup();
-  sandbox.control.fault(confirmation, { loss: 'drop', processed: true });
-  // The list of methods, which would show that the generator is confirmed, can't be loaded either.
-  sandbox.control.fault('/auth/api/2fa/devices/', { loss: 'drop' });
-  await proceed();
-  await screen.findByTestId('btn-continue');
-  expect(open).not.toHaveBeenCalled();
-  expect(store.getState().keychain.generator?.confirmed).toBe(true);
+  // The first response is lost. The second try is refused, because the code was already used.
+  for (const fault of [
+    { loss: 'drop', processed: true },
+    { status: 400, body: {} },
+  ] as const) {
+    sandbox.control.fault(confirmation, fault);
+    // The list of methods, which would show that the generator is confirmed, can't be loaded either.
+    sandbox.control.fault('/auth/api/2fa/devices/', { loss: 'drop' });
+    await proceed();
+    await screen.findByTestId('btn-continue');
+    expect(open).not.toHaveBeenCalled();
+    expect(store.getState().keychain.generator?.confirmed).toBe(true);
+  }
   await proceed();
   await waitFor(() => expect(open).toHaveBeenCalledWith('Create2faSuccess', expect.anything()));
 });

@@ -49,7 +49,14 @@ describe('a new second factor', () => {
     await sandbox.signIn('argentina@zelto.test');
     const method = await create2faMethod({ method: 'generator', name: 'backup' });
     sandbox.control.failNext('/auth/api/2fa/devices/', 200, [{ ...method, confirmed: false }]);
-    await expect(confirm2faMethod(method.persistent_id, { otp: '000000' })).rejects.toBeDefined();
+    await expect(confirm2faMethod(method, { otp: '000000' })).rejects.toBeDefined();
+  });
+
+  it("refuses a wrong code, even if the list of second factors can't be loaded", async () => {
+    await sandbox.signIn('argentina@zelto.test');
+    const method = await create2faMethod({ method: 'generator', name: 'backup' });
+    sandbox.control.fault('/auth/api/2fa/devices/', { loss: 'drop' });
+    await expect(confirm2faMethod(method, { otp: '000000' })).rejects.toMatchObject({ status: 400 });
   });
 
   it('is also shown in a profile that was being loaded when it was confirmed', async () => {
@@ -59,7 +66,7 @@ describe('a new second factor', () => {
     const reading = store.dispatch(getUser());
     await arrived;
     const otp = sandbox.control.generatorCode('argentina@zelto.test');
-    await confirm2faMethod(method.persistent_id, { otp });
+    await confirm2faMethod(method, { otp });
     await reloadMethods();
     release();
     await reading;

@@ -1,7 +1,8 @@
+import { ApiFailure } from '@/api/request/answer';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import type { MethodType, MethodTypes, OtpActionType } from './methodTypes';
+import { type MethodType, MethodTypes, type OtpActionType } from './methodTypes';
 
 /** Identifies this installation of the application and tells how the back end can reach it. */
 export interface DeviceFields {
@@ -93,12 +94,17 @@ export async function validateNeedOTP(body: { action: OtpActionType; method: Met
  * Confirms a second factor with its first code, which works only once. If the request fails, the list of
  * second factors tells whether the code was accepted and only the response was lost.
  */
-export async function confirm2faMethod(persistentId: string, body: { otp: string }): Promise<void> {
+export async function confirm2faMethod(
+  { persistent_id, method }: TwoFactorMethod,
+  body: { otp: string },
+): Promise<void> {
   try {
-    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${encodeURIComponent(persistentId)}/confirm/`, body);
+    await ApiFacade.putApiPelnaClient(`api/2fa/devices/${encodeURIComponent(persistent_id)}/confirm/`, body);
   } catch (failure) {
     const methods = await fetchMethods();
-    const method = methods?.find(({ persistent_id }) => persistent_id === persistentId);
-    if (!method?.confirmed) throw failure;
+    if (methods?.some((entry) => entry.persistent_id === persistent_id && entry.confirmed)) return;
+    // After a refusal, the application's own generator is removed from the phone. Without the list it must
+    // stay, because an earlier try may have used the code and activated the generator.
+    throw methods || method !== MethodTypes.APP ? failure : new ApiFailure();
   }
 }
