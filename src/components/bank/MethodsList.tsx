@@ -12,6 +12,8 @@ import { ButtonMethod } from './ButtonMethod';
 interface Method extends Pick<Gateway, 'gateway' | 'name' | 'actions'> {
   /** A fee in addition to the percentage, already formatted. */
   fixedFee?: string;
+  /** For example "BTC_ARS", if a coin has been chosen. Some pairs have their own fees. */
+  pair?: string;
 }
 
 interface MethodsListProps extends Pick<LoadingOrErrorProps, 'state' | 'retry'> {
@@ -43,8 +45,9 @@ export function MethodsList({
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-        {methods.map(({ gateway, name, actions, fixedFee }) => {
-          const percentage = actions.find((entry) => entry.action === action)?.fee;
+        {methods.map(({ gateway, name, actions, fixedFee, pair = '' }) => {
+          const offer = actions.find((entry) => entry.action === action);
+          const percentage = (offer?.custom_fee_currencies?.[pair] ?? offer)?.fee;
           const fee = Number(percentage) >= 0 ? formatFeeRate(percentage) : undefined;
           return (
             <ButtonMethod

@@ -46,6 +46,17 @@ async function beginSaleOfEth() {
   await press('Sell');
 }
 
+test('the ways to pay for a coin name the fees of that coin, except for a transfer, which may not buy it', async () => {
+  const GATEWAYS = '/api/v3/transactions/gateways/';
+  await sandbox.signIn(argentine);
+  const { data: gateways } = await ApiFacade.getApiWalletClient<Gateway[]>(GATEWAYS);
+  for (const { actions } of gateways)
+    for (const action of actions) action.custom_fee_currencies = { ZQD_ARS: { fee: '0', alt_fee: null } };
+  sandbox.control.fault(GATEWAYS, { status: 200, body: gateways, times: 'always' });
+  const methods = joinTexts(await renderRoute({ name: 'BuyMethods', params: { currency: 'ZQD' } }));
+  expect(methods).toContain('Balance Fee 0% Bank transfer Fee 1% Mercado Pago Fee 0%');
+});
+
 test('buys coins for what their typed number costs, and takes the fee in ZLT if the customer wants that', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'BuyCryptoAmount', params: { gateway: 'balance', currency: 'BTC' } });
@@ -266,13 +277,15 @@ describe('a sale that is paid out at once', () => {
     expect(getSentTrades()).toMatchObject([{ amount: '0.01', gateway_data: data }]);
   });
 
-  test('shows the fee of the sold coin on the confirmation if that coin has its own fee', async () => {
+  test('shows the fee of the sold coin from the start if that coin has its own fee', async () => {
     const GATEWAYS = '/api/v3/transactions/gateways/';
     await sandbox.signIn(uruguayan);
     const { data: gateways } = await ApiFacade.getApiWalletClient<Gateway[]>(GATEWAYS);
     for (const { actions } of gateways)
       for (const action of actions) action.custom_fee_currencies = { ETH_UYU: { fee: '0.3', alt_fee: null } };
     sandbox.control.fault(GATEWAYS, { status: 200, body: gateways, times: 'always' });
+    const choice = { action: 'SELL', currency: 'ETH' };
+    expect(joinTexts(await renderRoute({ name: 'GlobalMethods', params: choice }))).toContain('Fee 0,3%');
     const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.01' };
     expect(joinTexts(await renderRoute({ name: 'ConfirmCashOutGlobal', params }))).toContain('0,3%');
   });

@@ -26,6 +26,12 @@ export default function BuyMethods() {
     dispatch(getZeltoBankAccounts());
   }, [dispatch]);
 
+  // A bank transfer arrives in the deposit currency, whichever coin was chosen.
+  const methods = buyAvailableGateways.map((method) => ({
+    ...method,
+    pair: method.gateway === 'bank-transfer' ? '' : `${currency}_${localCurrency}`,
+  }));
+
   const handleSelect = (gateway: string) => {
     const screen = getFirstBuyScreen(gateway, currency, localCurrency);
     if (screen) dispatch(requireValidation('full', () => openRoute(screen), 'ButtonMethod'));
@@ -36,7 +42,7 @@ export default function BuyMethods() {
       state={state}
       retry={retry}
       action="BUY"
-      methods={buyAvailableGateways}
+      methods={methods}
       unavailableText={t('buy_empty_list')}
       onPress={handleSelect}
     />

@@ -39,6 +39,7 @@ export default function GlobalMethods() {
   }, [isBlocked, dispatch]);
 
   const operation = { country, action, ticker, depositCurrency, money: localCurrency };
+  const pair = `${ticker}_${localCurrency}`;
 
   const handleSelect = (gateway: string) => {
     if (isBlocked) {
@@ -62,7 +63,7 @@ export default function GlobalMethods() {
         state={state}
         retry={retry}
         action={action === 'SELL' ? action : 'BUY'}
-        methods={getAvailableGateways(all, operation)}
+        methods={getAvailableGateways(all, operation).map((method) => ({ ...method, pair }))}
         onPress={handleSelect}
         unavailableText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
       />
