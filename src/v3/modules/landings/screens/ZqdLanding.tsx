@@ -14,6 +14,7 @@ import { LightStatusBar } from '@/components/LightStatusBar';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
+import { settings } from '@/settings';
 import { LandingPrice } from '../components/LandingPrice';
 import { BlockTextLanding, LandingView } from '../components/LandingView';
 
@@ -73,7 +74,7 @@ export default function ZqdLanding() {
       <BlockTextLanding
         title={t('zqd_mobile_landing_por_title')}
         subtitle={t('zqd_mobile_landing_por_paragraph')}
-        textLink={t('zqd_mobile_landing_por_text_link')}
+        textLink={t('zqd_mobile_landing_por_text_link', { website: settings.domains.website })}
       />
     </LandingView>
   );
