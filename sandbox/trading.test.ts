@@ -86,9 +86,16 @@ it.each([
     'a stop',
     { subtype: 3, unit_price: 48_000, amount: 0.001, stop_price: 49_000, fill_or_kill: false },
     48_900,
+    1,
   ],
-  ['a trailing stop', { subtype: 4, unit_price: 48_000, amount: 0.001, distance: 5 }, 51_000],
-])('executes %s order only when the price reaches its trigger', async (_what, body, trigger) => {
+  [
+    'a fill-or-kill stop',
+    { subtype: 3, unit_price: 60_000, amount: 0.001, stop_price: 49_000, fill_or_kill: true },
+    48_900,
+    4,
+  ],
+  ['a trailing stop', { subtype: 4, unit_price: 48_000, amount: 0.001, distance: 5 }, 51_000, 1],
+])('keeps %s order open until the price reaches its trigger', async (_what, body, trigger, end) => {
   const customer = await trader(teresa);
   sandbox.control.setTradePrice(pair, 50_005);
   await customer.order({ type: sell, ...body });
@@ -97,7 +104,7 @@ it.each([
   sandbox.control.setTradePrice(pair, 54_000);
   expect(await status()).toBe(3);
   sandbox.control.setTradePrice(pair, trigger);
-  expect(await status()).toBe(1);
+  expect(await status()).toBe(end);
 });
 
 it.each([
@@ -107,6 +114,11 @@ it.each([
   ['less than the minimum', limitBuy(50_000, 1), /mínimo/],
   ['a suspended coin', { ...limitBuy(7, 100), pair: 'AXS_USDT' }, /AXS/],
   ['fill or kill without a matching offer', { ...limitBuy(40_000, 100), fill_or_kill: true }, /Nadie/],
+  [
+    'a sale with a stop above the price',
+    { ...limitSell(48_000, 0.001), subtype: 3, stop_price: 999_999 },
+    /menor/,
+  ],
 ])('refuses an order: %s', async (_what, body, message) => {
   const answer = await (await trader(teresa)).order(body);
   expect(answer.status).toBe(400);

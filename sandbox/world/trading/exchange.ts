@@ -141,6 +141,12 @@ function getCounterparts(order: Order, age: number, world: World): Counterpart[]
     .sort((a, b) => (isBuy ? a.price.comparedTo(b.price) : b.price.comparedTo(a.price)));
 }
 
+/** Returns whether the current offers can execute an order completely. */
+function isFillable(order: Order, age: number, world: World): boolean {
+  const offers = getCounterparts(order, age, world);
+  return offers.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).gte(order.amount);
+}
+
 /** Executes as much of an order as the current offers allow. */
 function matchOrder(order: Order, age: number, at: number, world: World): void {
   const { pair, side } = order;
@@ -213,10 +219,12 @@ function executeOpenOrdersAt(age: number, at: number, world: World): void {
     const wasWaiting = order.waitsFor !== undefined;
     if (wasWaiting) triggerStopOrder(order, age, world);
     if (order.waitsFor || !isOpen(order)) continue;
-    if (wasWaiting) {
+    if (!wasWaiting) fillRestingOrder(order, age, at, world);
+    else if (order.fillOrKill && !isFillable(order, age, world)) cancelOrder(order, world, at);
+    else {
       matchOrder(order, age, at, world);
       publishOrder(order, world);
-    } else fillRestingOrder(order, age, at, world);
+    }
   }
 }
 
@@ -249,7 +257,7 @@ function getAffordableAmount(order: Order, budget: Decimal, world: World): Decim
 }
 
 function createOrder(request: OrderRequest, age: number, customer: Customer, world: World): Order {
-  const { pair, side, kind, price, amount, budget, stop, distance } = request;
+  const { pair, side, kind, price, amount, budget, stop, distance, fillOrKill } = request;
   const now = world.clock.now();
   const counters = getCounters(world);
   counters.lastOrderId += 1;
@@ -267,6 +275,7 @@ function createOrder(request: OrderRequest, age: number, customer: Customer, wor
     total: new Decimal(0),
     created: now,
     updated: now,
+    fillOrKill,
     ...(stop && { waitsFor: { stop } }),
     ...(distance && { waitsFor: { distance, peak: getLastPrice(pair, age, world) } }),
   };
@@ -308,18 +317,26 @@ function checkCost(order: Order, budget: Decimal | undefined, world: World): voi
     });
 }
 
+/** Refuses a stop order that the current price would trigger at once. */
+function checkStop(order: Order, age: number, world: World): void {
+  triggerStopOrder(order, age, world);
+  if (order.waitsFor) return;
+  const isBuy = order.side === BUY;
+  throw createRefusal(order.owner, {
+    es: `El precio stop tiene que ser ${isBuy ? 'mayor' : 'menor'} que el del mercado.`,
+    pt: `O preço stop precisa ser ${isBuy ? 'maior' : 'menor'} que o do mercado.`,
+    en: `The stop price has to be ${isBuy ? 'above' : 'below'} the market price.`,
+  });
+}
+
 /** Refuses a fill-or-kill order that the current offers can't execute completely. */
 function checkFillOrKill(order: Order, age: number, world: World): void {
-  const offeredAmount = getCounterparts(order, age, world).reduce(
-    (sum, { amount }) => sum.plus(amount),
-    new Decimal(0),
-  );
-  if (offeredAmount.lt(order.amount))
-    throw createRefusal(order.owner, {
-      es: 'Nadie ofrece todo ese monto a ese precio, así que no creamos la orden.',
-      pt: 'Ninguém oferece todo esse valor por esse preço, então não criamos a ordem.',
-      en: 'Nobody offers that whole amount at that price, so we did not place the order.',
-    });
+  if (isFillable(order, age, world)) return;
+  throw createRefusal(order.owner, {
+    es: 'Nadie ofrece todo ese monto a ese precio, así que no creamos la orden.',
+    pt: 'Ninguém oferece todo esse valor por esse preço, então não criamos a ordem.',
+    en: 'Nobody offers that whole amount at that price, so we did not place the order.',
+  });
 }
 
 export function placeOrder(request: OrderRequest, customer: Customer, world: World): Order {
@@ -328,7 +345,8 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
   const order = createOrder(request, age, customer, world);
   checkTradable(order, age);
   checkCost(order, request.budget, world);
-  if (request.fillOrKill && !order.waitsFor) checkFillOrKill(order, age, world);
+  if (order.waitsFor) checkStop(order, age, world);
+  else if (order.fillOrKill) checkFillOrKill(order, age, world);
 
   getOrders(customer, world).unshift(order);
   if (!order.waitsFor) matchOrder(order, age, order.created, world);
@@ -342,10 +360,10 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
   return order;
 }
 
-export function cancelOrder(order: Order, world: World): void {
+export function cancelOrder(order: Order, world: World, at = world.clock.now()): void {
   getOpenOrders(world).delete(order);
   order.state = states.cancelled;
-  order.updated = world.clock.now();
+  order.updated = at;
   publishOrder(order, world);
 }
 

@@ -32,6 +32,8 @@ export interface Order {
    * best price so far (`peak`).
    */
   waitsFor?: { stop: Decimal } | { distance: Decimal; peak: Decimal };
+  /** Whether the order is cancelled if it can't be executed completely when it enters the book. */
+  fillOrKill?: boolean;
   created: number;
   updated: number;
 }
