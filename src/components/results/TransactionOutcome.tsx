@@ -23,7 +23,12 @@ export function TransactionOutcome({ id, children }: TransactionOutcomeProps) {
       status="PENDING"
       title={t('transaction_unread_title')}
       subtitle={t('transaction_unread_subtitle')}
-      primaryButton={{ show: true, text: t('retry'), onPress: retry, testID: 'btn-transaction-retry' }}
+      primaryButton={{
+        show: true,
+        text: t('transaction_unread_button'),
+        onPress: retry,
+        testID: 'btn-transaction-retry',
+      }}
       secondaryButton={{
         show: true,
         text: t('go_to_home'),
