@@ -30,14 +30,14 @@ test('calculates the fees and the coins of a purchase, and notices when no coins
   expect(calculateCashIn({ ...order, amount: '100' }).isEmpty).toBe(true);
 });
 
-test('the smallest allowed purchase still yields coins, and a smaller one is refused', () => {
+test('the smallest allowed purchase brings as many coins as the network takes, and a smaller one is refused', () => {
   const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000', currency: 'ARS' };
   const least = getMinPurchaseAmount(100, terms);
   expect(getMinPurchaseAmount(5000, terms)).toBe('5000');
-  expect(calculateCashIn({ ...terms, amount: least }).totalInCoins).toBe('0.00000001');
-  const balance = '1500';
+  expect(calculateCashIn({ ...terms, amount: least }).totalInCoins).toBe('0.00050000');
+  const balance = '2500';
   expect(
-    ['50', '1015.24', least, '1500.01', ''].map((value) => findCashInProblem(value, { least, balance })),
+    ['50', '2030.45', least, '2500.01', ''].map((value) => findCashInProblem(value, { least, balance })),
   ).toEqual(['tooLittle', 'tooLittle', undefined, 'tooMuch', undefined]);
 });
 

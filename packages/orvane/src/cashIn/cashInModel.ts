@@ -25,14 +25,14 @@ interface Order extends Terms {
 
 /**
  * Returns the smallest amount that can be spent on coins, in the account's currency. This is the exchange's
- * minimum, or more if the fees would otherwise leave less than the smallest unit of the coin.
+ * minimum, or more if otherwise fewer coins would arrive than the network takes as its fee.
  */
 export function getMinPurchaseAmount(
   exchangeMinimum: number,
   { commission, networkFee, rate, currency }: Terms,
 ): string {
   const smallestCoinUnit = new Exact(10).pow(-COIN_DECIMALS);
-  const netAmount = smallestCoinUnit.plus(networkFee).times(rate);
+  const netAmount = Exact.max(smallestCoinUnit, networkFee).plus(networkFee).times(rate);
   const commissionShare = new Exact(commission).div(100);
   const grossAmount = netAmount.div(new Exact(1).minus(commissionShare));
   const smallestAmount = grossAmount.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
