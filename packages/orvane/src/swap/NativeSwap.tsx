@@ -95,7 +95,13 @@ export default function NativeSwap() {
 
   if (isBusy) {
     return (
-      <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
+      <ConfirmingSwap
+        units={units}
+        amount={amount}
+        choice={choice}
+        wrapped={wrapped}
+        isConverted={phase === 'converted'}
+      />
     );
   }
   // Shows an amount of the coin or its wrapped token. They are exchanged 1 : 1, so both are worth the same.
@@ -186,12 +192,14 @@ interface ConfirmingSwapProps {
   units: string;
   amount: string;
   choice: SwapChoice;
+  /** Symbol of the wrapped token. */
+  wrapped: string;
   /** Whether the back end has accepted the conversion. The token arrives with the next blocks. */
   isConverted: boolean;
 }
 
 /** Waits for the wrapped token, then opens the allowance screen. The customer can leave after a while. */
-function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
+function ConfirmingSwap({ units, amount, choice, wrapped, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
   const { key } = useRoute();
   const { allTokens, hasMore, isValidating, nextPage } = useGetAllBalances();
@@ -254,6 +262,9 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
       <TextView fontSize="BodyM">
         {t(isLong ? 'orvane_mobile_converting_tokens_subtitle' : 'orvane_mobile_loading_subtitle')}
       </TextView>
+      {isLong && (
+        <TextView fontSize="BodyM">{t('orvane_mobile_converting_tokens_left', { wrapped })}</TextView>
+      )}
     </Layout>
   );
 }
