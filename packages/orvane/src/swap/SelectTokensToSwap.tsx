@@ -9,7 +9,7 @@ import { TokenSearchList } from '../tokens/TokenSearchList';
 import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemoteImage';
-import { canBeSwapped, getTokenAddress, pick } from './swapModel';
+import { canBeSwapped, getTokenAddress, hasSameTokens, pick, type SwapChoice } from './swapModel';
 import { useGetTokensToSwap } from './swapRequests';
 
 interface TokenOption {
@@ -27,7 +27,7 @@ export default function SelectTokensToSwap() {
   const { theme } = useTheme();
   const { side, choice } = useWalletParams('SelectTokensToSwap');
   const { isOtherNetwork } = useScreenNetwork(choice.chainId);
-  const { tokens, ...listProps } = useTokenOptions(side, choice.from);
+  const { tokens, ...listProps } = useTokenOptions(side, choice);
   const checkIcon = (
     <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
   );
@@ -55,7 +55,7 @@ export default function SelectTokensToSwap() {
   );
 }
 
-function useTokenOptions(side: 'from' | 'to', from: string | undefined) {
+function useTokenOptions(side: 'from' | 'to', choice: SwapChoice) {
   const { t } = useTranslation();
   const { id } = useUser().selectedChain;
   const wallet = useGetAllBalances();
@@ -63,7 +63,7 @@ function useTokenOptions(side: 'from' | 'to', from: string | undefined) {
 
   if (side === 'to') {
     const tokens = swapList.tokens
-      ?.filter(({ address }) => !isSameAddress(address, from))
+      ?.filter(({ address }) => !hasSameTokens({ ...choice, to: address }))
       .map(({ logoURI, ...token }): TokenOption => ({ ...token, icon: logoURI }));
     return { tokens, isError: swapList.isError, onRetry: swapList.retry };
   }

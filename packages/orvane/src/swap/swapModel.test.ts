@@ -7,6 +7,8 @@ import {
   getPartialValue,
   getSpendable,
   getTokenAddress,
+  getWrappedAddress,
+  NATIVE_ADDRESS,
   pick,
   type SwapListToken,
   toSwapToken,
@@ -38,6 +40,9 @@ test('exchanges the two tokens if the one to receive is chosen as the one to giv
   const choice = { chainId: '1', from: '0xAAAA', to: '0xBBBB' };
   expect(pick(choice, 'from', '0xbbbb')).toEqual({ chainId: '1', from: '0xbbbb', to: '0xAAAA' });
   expect(pick(choice, 'from', '0xCCCC')).toEqual({ chainId: '1', from: '0xCCCC', to: '0xBBBB' });
+  // A native coin is converted into its wrapped token before the swap.
+  const toWrapped = { ...choice, to: getWrappedAddress('1') };
+  expect(pick(toWrapped, 'from', NATIVE_ADDRESS).to).toBe('0xAAAA');
 });
 
 test('offers the whole balance of a token, but for a native coin the balance minus the fees', () => {

@@ -62,13 +62,20 @@ export interface SwapChoice {
 }
 
 /**
+ * Whether the token to receive is the one to give. A native coin counts as its wrapped token, since it is
+ * converted into that before the swap.
+ */
+export const hasSameTokens = ({ chainId, from, to }: SwapChoice): boolean =>
+  isSameAddress(from, to) || (from === NATIVE_ADDRESS && isSameAddress(getWrappedAddress(chainId), to));
+
+/**
  * Returns the choice with another token on one side. If the token to receive is chosen as the token to give,
  * the two change places, since a token can't be swapped for itself.
  */
 export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): SwapChoice => ({
   ...choice,
   [side]: address,
-  ...(side === 'from' && isSameAddress(choice.to, address) && { to: choice.from }),
+  ...(side === 'from' && hasSameTokens({ ...choice, from: address }) && { to: choice.from }),
 });
 
 /**
