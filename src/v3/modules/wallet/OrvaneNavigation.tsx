@@ -69,12 +69,13 @@ export default function OrvaneNavigation() {
   // Once open, the wallet stays mounted until it is certain that the customer can't have one: unmounting it
   // would lose what is being typed.
   const isEnabled = isProductEnabled(FeatureProduct.ORVANE_WALLET);
+  const isDisabled = features.fetched && !isEnabled;
   const [isOpen, setOpen] = useState(false);
   const canOpen = account.state !== 'error' && isAccountLoaded && isEnabled;
   if (!isOpen && canOpen) setOpen(true);
 
   if (!isOpen && account.state === 'error') return <LoadError onRetry={account.retry} />;
-  if (needsValidation || (features.fetched && !isEnabled)) return <ComingSoon />;
+  if (needsValidation || isDisabled) return <ComingSoon needsValidation={!isDisabled} />;
   if (!isOpen && !isEnabled && features.error) return <LoadError onRetry={() => dispatch(getFeatures())} />;
   if (!isOpen || !showsWallet) return <LoadingScreen />;
   return (
