@@ -33,6 +33,7 @@ export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetPr
         <TextView fontSize="BodyS" textColor="neutralLight">
           {t('orvane_mobile_receive_qr_bottomsheet_subtitle')}
         </TextView>
+        <TextView fontSize="BodyS">{t('orvane_mobile_receive_other_network')}</TextView>
       </View>
     </BottomSheet>
   );
