@@ -48,7 +48,7 @@ export default function SendCryptoSelectCrypto() {
       <CurrenciesList
         subtitle={t('send_crypto_select_crypto_subtitle')}
         data={currencies}
-        listEmptyTitle={t('no_enough_balance')}
+        listEmptyTitle={t(hasBalance ? 'super_input_error_could_not_search' : 'no_enough_balance')}
         testID="send-select-currency"
         renderDetail={(ticker) => <BalanceDetail currency={ticker} always />}
         onPressItem={handleSelect}

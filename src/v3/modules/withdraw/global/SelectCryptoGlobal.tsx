@@ -63,7 +63,7 @@ export default function SelectCryptoGlobal() {
   return (
     <Page hasNoMargins>
       <CurrenciesList
-        listEmptyTitle={t(`dashboard_select_crypto_disabled_${action}`)}
+        listEmptyTitle={t('super_input_error_could_not_search')}
         data={currencies}
         testID="balance-badge-logo"
         onPressItem={handleSelect}
