@@ -60,10 +60,10 @@ test.each<[string, SwapQuote, GatewayLimits[], string]>([
     'swap_error_min_limit 0.0101',
   ],
   [
-    'refuses an amount above the maximum',
+    'refuses an amount above the maximum, and names one that stays below it if the price rises a little',
     swap,
     dollars({ max_amount: 500 }),
-    'swap_error_max_limit 0.00833333',
+    'swap_error_max_limit 0.00833',
   ],
   [
     'names the first exceeded limit if the balance is exceeded as well',

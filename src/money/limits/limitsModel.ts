@@ -75,7 +75,10 @@ function findExceededLimit(
   ];
   for (const { limitAmount, textKey } of upperLimits) {
     const maximum = convertLimit(limitAmount);
-    if (maximum && paidAmount.gt(maximum)) return { textKey, amount: maximum };
+    if (!maximum || paidAmount.lte(maximum)) continue;
+    // A converted amount is rounded down for the same reason.
+    const isConverted = quote.from_currency !== limit.currency;
+    return { textKey, amount: isConverted ? maximum.toSignificantDigits(3, Decimal.ROUND_DOWN) : maximum };
   }
   return COUNT_LIMITS.find(({ field }) => remaining[field] === 0);
 }
