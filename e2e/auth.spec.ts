@@ -215,7 +215,7 @@ test('a customer who confirms a login on another device is told so, and how to f
   await openMailLink(other, sandbox.lastMessage(email)?.link);
   // Mail filters open links too, so only the press of a button confirms the login.
   await button(other, 'Confirm').click();
-  await expect(other.getByText("You've confirmed a login on another device")).toBeVisible();
+  await expect(other.getByText("You've confirmed a login")).toBeVisible();
   await expect(other.getByText('freeze your account right now from the email')).toBeVisible();
   await button(other, 'OK').click();
   await expect(button(other, 'Log in')).toBeVisible();

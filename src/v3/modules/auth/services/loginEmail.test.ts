@@ -103,7 +103,7 @@ test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, bo
   },
 );
 
-test("a link doesn't warn about another device if its login was cancelled before the profile was loaded", async () => {
+test("a link doesn't warn about a thief if its login was cancelled before the profile was loaded", async () => {
   const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
   const email = 'link@zelto.test';
   await logIn(email);

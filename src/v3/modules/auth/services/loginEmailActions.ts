@@ -79,7 +79,7 @@ async function fetchOwnerEmail({ access }: LoginResponse): Promise<string> {
   throw new ApiFailure();
 }
 
-/** Warns the customer about a login on another device, because a thief may be logging in there. */
+/** Warns the customer about a login that doesn't wait on this device, because a thief may have started it. */
 const showLoginElsewhereAlert = () =>
   pushAlert(
     i18n.t('login_confirmed_elsewhere_title'),
@@ -104,7 +104,7 @@ export const completeLogin = (uuid: string) =>
       const credentials = getPendingCredentials(store.getState().login);
       const url = endpoints.completeLoginUrl(pathSegment(uuid, 'text'));
       // If the login was cancelled in the meantime, the kept response is discarded, because it would lead to
-      // a warning about another device. The link is sent again and refused as already used.
+      // a warning about a thief. The link is sent again and refused as already used.
       if (!credentials) acceptedLink = undefined;
       const response =
         acceptedLink?.uuid === uuid ? acceptedLink.response : await redeem(api.post<LoginResponse>(url));
@@ -115,8 +115,8 @@ export const completeLogin = (uuid: string) =>
         credentials && isSameEmail(credentials.username, await fetchOwnerEmail(response.data));
       acceptedLink = undefined;
       if (!isOwnLogin) {
-        // The link belongs to a login on another device, which can continue now. Its session isn't opened
-        // here, because anybody can send a link to this customer.
+        // The link belongs to a login on another device, which can continue now, or to one that was cancelled
+        // here. Its session isn't opened, because anybody can send a link to this customer.
         showLoginElsewhereAlert();
         // Unlike a failure without a status, this one counts as a refused link.
         throw new ApiFailure({ detail: 'Error' }, 403);
