@@ -102,7 +102,7 @@ async function trackOutcome(
     if (stored?.end) {
       if (hasLoggedOut()) return undefined;
       // Another tab knows how the payment ended. The customer is told here too if they had to wait for it.
-      if (unknownOutcome.isAwaited) host.showPaymentMessage(...getOutcomeMessage(stored.end));
+      if (unknownOutcome.isAwaited) host.showPaymentMessage(...getOutcomeMessage(stored.end, payment));
       return stored.end;
     }
 
@@ -117,7 +117,7 @@ async function trackOutcome(
     if (isPaid || (isLastCheck && !canRetry)) {
       const outcome = toPaymentOutcome(isPaid);
       const storedOutcome = await storeOutcome(payment, outcome).catch(() => outcome);
-      host.showPaymentMessage(...getOutcomeMessage(storedOutcome));
+      host.showPaymentMessage(...getOutcomeMessage(storedOutcome, payment));
       if (storedOutcome === 'unclear') {
         const type = payment.shownAs ?? 'unknown type';
         errorMonitoring.report(new Error(`The outcome of a payment is unclear: ${type}`), 'payment');
@@ -147,9 +147,15 @@ function toPaymentOutcome(isPaid: boolean | undefined | null): PaymentOutcome {
 }
 
 /** Returns the message that tells the customer how a payment ended, with advice unless it was made. */
-export function getOutcomeMessage(end: PaymentOutcome): [title: string, advice?: string] {
+export function getOutcomeMessage(
+  end: PaymentOutcome,
+  { isOfWallet = false }: Pick<PendingPayment, 'isOfWallet'> = {},
+): [title: string, advice?: string] {
   if (end === 'done') return [i18n.t('earlier_payment_received')];
-  if (end === 'unclear') return [i18n.t('lost_payment_title'), i18n.t('lost_payment_advice')];
+  if (end === 'unclear') {
+    const advice = i18n.t(isOfWallet ? 'lost_wallet_payment_advice' : 'lost_payment_advice');
+    return [i18n.t('lost_payment_title'), advice];
+  }
   return [i18n.t('absent_payment_title'), i18n.t('absent_payment_advice')];
 }
 

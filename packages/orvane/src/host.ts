@@ -80,11 +80,8 @@ export interface AmountFieldValue {
   keys?: string;
 }
 
-/**
- * Stores how a payment has ended. If the outcome is unknown, the next payment has to wait, and the returned
- * promise settles once the customer has been told how the payment ended.
- */
-type RecordOutcome = (outcome: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined;
+/** Stores how a payment has ended. If the outcome is unknown, the next payment has to wait. */
+type RecordOutcome = (outcome: 'done' | 'refused' | 'unknown') => void;
 
 type EventParams = Record<string, string | number | boolean | undefined>;
 

@@ -119,6 +119,8 @@ const fetchBalances = async (url: string, signal: AbortSignal) =>
   (await apiOrvane.get(url, { signal, shape: balancesAdapter })).data;
 
 const BALANCES = 'balances';
+/** The first part of the query keys of the wallet's transactions. */
+export const HISTORY = 'history';
 
 /** Reloads the balances on all open screens. The old ones stay visible until the response arrives. */
 export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({ queryKey: [BALANCES] });
@@ -160,8 +162,8 @@ function useRefreshBalances() {
 const ARRIVAL_CHECKS_MS = [10_000, 25_000, 60_000, 100_000];
 
 /**
- * Returns a function to call after a payment. It reloads the balances at once, and again when the coins
- * should have arrived.
+ * Returns a function to call after a payment. It reloads the history and the balances at once, and the
+ * balances again when the coins should have arrived.
  */
 export function useRefreshAfterPayment() {
   const cache = useQueryClient();
@@ -170,6 +172,10 @@ export function useRefreshAfterPayment() {
     // pages.
     keepFirstPage(cache, { queryKey: [BALANCES], type: 'inactive' });
     refetchChanged(cache, { queryKey: [BALANCES] });
+    // A long history isn't reloaded when the customer returns to it, and would lack the payment. So it keeps
+    // only its first page.
+    keepFirstPage(cache, { queryKey: [HISTORY] });
+    refetchChanged(cache, { queryKey: [HISTORY] });
     for (const delay of ARRIVAL_CHECKS_MS) setTimeout(() => checkForArrivals(cache), delay);
   };
 }

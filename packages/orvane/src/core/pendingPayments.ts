@@ -3,22 +3,15 @@ import { host } from '../host';
 import type { Outcome } from './outcome';
 import { getWalletAccessToken } from './walletAccessToken';
 
-/** Payments with an unknown outcome. Each promise settles once the customer has been told the outcome. */
-const unknownOutcomes = new Set<Promise<unknown>>();
-
 const listeners = new Set<() => void>();
 function notifyListeners(): void {
   for (const listener of listeners) listener();
 }
 
-export const hasUnknownOutcome = (): boolean => unknownOutcomes.size > 0;
-
 const subscribe = (listener: () => void) => {
   listeners.add(listener);
   return () => listeners.delete(listener);
 };
-
-export const useHasUnknownOutcome = (): boolean => useSyncExternalStore(subscribe, hasUnknownOutcome);
 
 /** How many payments wait for their response, including those from the exchange account. */
 let pendingCount = 0;
@@ -43,16 +36,6 @@ export const useIsPaying = (): boolean => useSyncExternalStore(subscribe, () => 
 export function useMayRefetch(): (query: { state: { data: unknown } }) => boolean {
   const isPaying = useIsPaying();
   return ({ state }) => !isPaying || state.data === undefined;
-}
-
-function trackUnknownOutcome(whenReported: Promise<unknown>): void {
-  unknownOutcomes.add(whenReported);
-  notifyListeners();
-  const stopTracking = () => {
-    unknownOutcomes.delete(whenReported);
-    notifyListeners();
-  };
-  whenReported.then(stopTracking, stopTracking);
 }
 
 /**
@@ -80,7 +63,6 @@ export async function sendPaymentExclusively<Data>(
   }
   const stopTracking = trackPendingPayment();
   const outcome = await send(orvaneSecret).finally(stopTracking);
-  const whenReported = recordOutcome(outcome.status);
-  if (whenReported) trackUnknownOutcome(whenReported);
+  recordOutcome(outcome.status);
   return hasLoggedOut ? undefined : outcome;
 }

@@ -4,7 +4,7 @@ import { pollEvery, refetchFromFirstPage, refetchStale, useNextPage } from '@zel
 import { useCallback, useEffect, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
-import { refreshBalances } from '../core/balances';
+import { HISTORY, refreshBalances } from '../core/balances';
 import { apiOrvane } from '../core/clients';
 import { count, list, record, type Shape } from '../core/shapes';
 import { useUser } from '../core/user';
@@ -17,7 +17,6 @@ import {
   mergeHistory,
 } from './historyModel';
 
-const HISTORY = 'history';
 const PAGE_SIZE = 15;
 /** How often pending transactions are reloaded. */
 const PENDING_INTERVAL_MS = 5000;

@@ -1,20 +1,18 @@
 import { useTranslation } from 'react-i18next';
-import { useHasUnknownOutcome } from '../core/pendingPayments';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
-import { getUnknownOutcomeKey } from './showResult';
 
 /** Result screen for a transaction that has failed, or whose outcome isn't known. */
 export default function ErrorScreen() {
   const { t } = useTranslation();
   const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};
-  const uncertainKey = getUnknownOutcomeKey(useHasUnknownOutcome());
+  const textKey = isUncertain ? 'lost_wallet_payment_advice' : 'orvane_mobile_wc_connection_error_subtitle1';
   return (
     <ResultPage
       testID="error-go-back-button"
       picture={isUncertain ? 'IllustrationWarning' : 'IllustrationError'}
       title={t(isUncertain ? 'unknown_outcome_title' : 'orvane_mobile_wc_connection_error_title')}
-      text={error ?? t(isUncertain ? uncertainKey : 'orvane_mobile_wc_connection_error_subtitle1')}
+      text={error ?? t(textKey)}
     />
   );
 }

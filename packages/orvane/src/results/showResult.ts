@@ -1,4 +1,3 @@
-import { hasUnknownOutcome } from '../core/pendingPayments';
 import { t } from '../core/t';
 import { host } from '../host';
 import type { WalletRouteParams } from '../navigation/routes';
@@ -17,15 +16,7 @@ export function describeSuccess({ amount = '', currency = '', address = '', subt
   return subtitle ?? t('orvane_mobile_trx_success_subtitle', { amount, currency, address: recipient });
 }
 
-/**
- * Returns the translation key for an unknown outcome. While the outcome is still being checked, the text
- * promises that the customer will be told. Later it only advises them to check their balance, since no
- * further message follows.
- */
-export const getUnknownOutcomeKey = (isStillChecked: boolean) =>
-  isStillChecked ? 'unknown_outcome_of_money' : 'lost_payment_advice';
-
-const describeFailure = ({ error }: Failure) => error ?? t(getUnknownOutcomeKey(hasUnknownOutcome()));
+const describeFailure = ({ error }: Failure) => error ?? t('lost_wallet_payment_advice');
 
 /**
  * Shows a toast if the customer has left the screen, since a result page would cover what they are doing now.

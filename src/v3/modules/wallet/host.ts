@@ -124,10 +124,10 @@ export const walletHost: WalletHost = {
     return (outcome) => {
       if (outcome !== 'unknown') {
         ownPayment.end(outcome);
-        return undefined;
+        return;
       }
       const lostPayment = ownPayment.markResponseLost();
-      return lostPayment ? findOutcome(lostPayment, { isAwaited: true }) : undefined;
+      if (lostPayment) findOutcome(lostPayment, { isAwaited: true });
     };
   },
   onPushNotification(listener) {

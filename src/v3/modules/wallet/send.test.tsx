@@ -1,9 +1,19 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { canPress, joinTexts, press, readTexts, submit, type, waitForText } from '@/testing/customer';
-import { wait } from '@/testing/phone';
+import {
+  canPress,
+  joinTexts,
+  press,
+  readTexts,
+  scrollToEnd,
+  submit,
+  type,
+  waitForText,
+} from '@/testing/customer';
+import { alerts, wait } from '@/testing/phone';
 import { getDepositAddress } from '../../../../sandbox/world/addresses';
+import { findChain } from '../../../../sandbox/world/chain/chains';
 import { createNamedAddress } from '../../../../sandbox/world/chain/tokens';
-import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
+import { getChainMovements, getWallet, getWalletAddress } from '../../../../sandbox/world/chain/wallets';
 import { openWallet, RECIPIENT } from './testing/openWallet';
 
 const sandbox = testSandbox();
@@ -177,6 +187,35 @@ test.each([
     expect(sandbox.getSent(SEND)).toHaveLength(requestCount);
   },
 );
+
+test("after a lost response, the page and the later alert name the wallet's own history", async () => {
+  const advice = 'Check your balance and History in Orvane before you try again.';
+  sandbox.control.fault(SEND, { status: 504, processed: true });
+  await openWallet(sandbox);
+  await fillIn();
+  expect(await confirm()).toContain(advice);
+  // A back end may be processing the payment for 65 seconds, and the last check takes up to 10.
+  await wait(75_000);
+  expect(alerts).toEqual([expect.stringContaining(advice)]);
+});
+
+test('the history lists a payment without a response, even if the customer had scrolled far down there', async () => {
+  const { customer, world } = sandbox.control;
+  const wallet = getWallet(customer('argentina@zelto.test'), world);
+  const movements = getChainMovements(wallet, findChain('1'), world);
+  movements.push(...movements, ...movements);
+  await openWallet(sandbox);
+  await press('History');
+  for (const _page of [2, 3, 4]) await scrollToEnd();
+  await press('Panel');
+  sandbox.control.fault(SEND, { status: 504, processed: true });
+  await fillIn();
+  await confirm();
+  await press('error-go-back-button');
+  // The payment is no longer pending.
+  sandbox.control.advance({ seconds: 20 });
+  expect(joinTexts(await press('History'))).toContain('Sent 0x5a...Aed 0,1 ETH');
+});
 
 async function openTransfer() {
   await openWallet(sandbox);
