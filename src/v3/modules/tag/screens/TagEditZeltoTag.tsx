@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { accountChange, updateStoredAccount } from '@/api/actions/accountActions';
-import { change } from '@/api/change';
+import { change, showUnknownOutcome } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
@@ -12,6 +12,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { cleanInput } from '@/lib/core/strings';
 import { tagConstants } from '@/store/constants/tagConstants';
+import { store } from '@/store/store';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { findHandleProblem, getRefusalKey } from '../tagModel';
 
@@ -36,7 +37,7 @@ export default function TagEditZeltoTag() {
   };
   const handleConfirm = async () => {
     setSending(true);
-    const outcome = await change(accountChange, async () => {
+    const outcome = await change({ ...accountChange, callerShowsOutcome: true }, async () => {
       const api = await createApi(tagConstants.EDIT_ZELTO_TAG);
       return api.patch(endpoints.editZeltoTag, { qz_tag: handle });
     });
@@ -46,6 +47,11 @@ export default function TagEditZeltoTag() {
       // there is none, because the old address belongs to the old handle.
       dispatch(updateStoredAccount({ qz_tag: handle, uma_handle: null }));
       setSuccessModalOpen(true);
+    }
+    if (outcome.status === 'unknown') {
+      // The account has been loaded again, so it shows whether the handle was changed.
+      if (store.getState().account.data?.qz_tag === handle) setSuccessModalOpen(true);
+      else showUnknownOutcome('unknown_outcome_of_change');
     }
     if (outcome.status === 'refused') {
       const errorKey = getRefusalKey(outcome.failure.status);
