@@ -1,3 +1,5 @@
+import { settings } from '../settings.ts';
+import type { Customer } from './customers.ts';
 import { createCustomerState } from './state.ts';
 
 /** The next step of a friend whom the customer has invited, or how the invitation has ended. */
@@ -20,6 +22,10 @@ const createFriend = (id: string, name: string, state: FriendState, days: number
   days,
   isReminded: false,
 });
+
+/** Returns the link that opens the sign-up for a friend of the customer. */
+export const getInvitationLink = ({ account }: Customer): string =>
+  `${settings.appUrl}/ref/${account.client_code}`;
 
 /** Customers who haven't completed their identity check have invited nobody yet. */
 export const getFriends = createCustomerState(({ account }): Friend[] => {

@@ -1,6 +1,7 @@
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
+import { getInvitationLink } from '../../world/friends.ts';
 import { needsCode } from '../../world/secondFactor.ts';
 
 export const user = {
@@ -10,14 +11,14 @@ export const user = {
       method: 'GET',
       path: '/api/users/me/',
       needs: 'session',
-      answer: ({ customer, origin }) => ({
+      answer: ({ customer }) => ({
         user_uuid: customer.uuid,
         email: customer.email,
         country: customer.account.country,
         language: customer.language,
         date_joined: customer.dateJoined,
         is_two_factor_enabled: needsCode(customer),
-        referral_url: `${origin}/pages/ref-${customer.account.client_code}`,
+        referral_url: getInvitationLink(customer),
       }),
     }),
     route({

@@ -1,7 +1,7 @@
 import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { getFriends } from '../../world/friends.ts';
+import { getFriends, getInvitationLink } from '../../world/friends.ts';
 
 export const referrals = {
   prefix: '/main',
@@ -11,9 +11,7 @@ export const referrals = {
       method: 'GET',
       path: '/api/v3/referrals/info/',
       needs: 'session',
-      answer: ({ customer, origin }) => ({
-        referral_link: `${origin}/pages/ref/${customer.account.client_code}`,
-      }),
+      answer: ({ customer }) => ({ referral_link: getInvitationLink(customer) }),
     }),
     route({
       method: 'POST',

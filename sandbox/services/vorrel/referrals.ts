@@ -1,7 +1,8 @@
 import { Decimal } from 'decimal.js';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
-import { type Friend, type FriendState, getFriends } from '../../world/friends.ts';
+import type { Customer } from '../../world/customers.ts';
+import { type Friend, type FriendState, getFriends, getInvitationLink } from '../../world/friends.ts';
 import type { World } from '../../world/world.ts';
 
 /** What an invited friend has to swap at least, in the exchange's own stablecoin. */
@@ -27,8 +28,7 @@ export const referralViews = {
       path: '/api/view/v1/mobile/wallet/referrals/info/',
       needs: 'session',
       answer({ customer, origin }, world) {
-        const friends = getFriends(customer, world);
-        const modules = createReferralModules(customer.account.client_code, origin, friends, world);
+        const modules = createReferralModules(customer, origin, world);
         return { data: { rows: modules.map((module) => ({ modules: [module] })) } };
       },
     }),
@@ -124,12 +124,13 @@ function createHistoryModule(friends: Friend[], origin: string, world: World) {
   };
 }
 
-function createReferralModules(code: string, origin: string, friends: Friend[], world: World) {
+function createReferralModules(customer: Customer, origin: string, world: World) {
+  const friends = getFriends(customer, world);
   const date = formatDateIn(CAMPAIGN_DAYS, world);
   const terms = `${origin}/pages/referral-terms`;
   const invitation = {
     ...minimumSwap,
-    link: `${origin}/pages/ref-${code}`,
+    link: getInvitationLink(customer),
     tycLink: terms,
     exceptCurrency: 'ZLT',
     activateDate: date,
