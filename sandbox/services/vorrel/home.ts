@@ -37,7 +37,8 @@ function createHomeLayout(country: CountryCode) {
       createRow('defi_top_protocols', 'large'),
       createRow('quotes', 'large'),
       createRow('halving', 'xsmall'),
-      createRow('referrals', 'xsmall'),
+      // The application offers no promotions in Colombia and Spain.
+      ...(country === 'CO' || country === 'ES' ? [] : [createRow('referrals', 'xsmall')]),
       createRow('fortune_cookie', 'medium'),
     ],
   };
