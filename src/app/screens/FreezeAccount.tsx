@@ -46,8 +46,9 @@ export default function FreezeAccount() {
       showUnknownOutcome('unknown_outcome_of_freeze');
     } else {
       // A refusal doesn't prove that the account isn't frozen: the link works only once, and an earlier press
-      // may have frozen the account although its response was lost.
-      pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));
+      // may have frozen the account although its response was lost. If it isn't frozen, only a new password
+      // keeps the stranger out.
+      pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('refused_freeze_advice'));
     }
   };
 

@@ -172,13 +172,18 @@ test.each([
     const email = 'link@zelto.test';
     await openLoggedOut();
     await logIn(email);
-    await openLink(lastMail(email)?.freezeLink);
+    const link = lastMail(email)?.freezeLink;
+    await openLink(link);
     if (fault) sandbox.control.fault('/api/login-attempt/freeze/*', fault);
     await press('Freeze my account');
     expect([alerts, getScreenName()]).toEqual([[message], 'Login']);
     expect(sandbox.control.customer(email).isFrozen).toBe(true);
     await logIn(email);
     expect(alerts.at(-1)).toBe('Your account is frozen. Write to us to recover it.');
+    // The link works only once.
+    await openLink(link);
+    await press('Freeze my account');
+    expect(alerts.at(-1)).toContain("if it isn't, change your password right away.");
   },
 );
 
