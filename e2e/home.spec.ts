@@ -34,7 +34,7 @@ for (const [country, amount] of [
   });
 }
 
-test('if the home screen has no tour, the notices about the account for deposits are shown at once', async ({
+test('if the home screen has no tour, the notices about bank accounts are shown at once', async ({
   page,
   sandbox,
 }) => {
@@ -48,7 +48,7 @@ test('if the home screen has no tour, the notices about the account for deposits
   await page.removeLocatorHandler(explanationCloseButton(page));
   // The offer to set up a second factor may open between the two dialogs.
   await page.addLocatorHandler(page.getByRole('button', { name: 'Not right now' }), (later) => later.click());
-  const changed = page.getByRole('dialog').filter({ hasText: 'Your CBU has changed' });
+  const changed = page.getByRole('dialog').filter({ hasText: 'Our CBU has changed' });
   const consent = page.getByRole('dialog').filter({ hasText: 'We changed our terms and conditions' });
   await expect(changed.or(consent)).toBeVisible();
   const agree = async () => {

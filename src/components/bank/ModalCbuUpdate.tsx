@@ -9,7 +9,7 @@ import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
 import { useShowOnce } from './useShowOnce';
 
-/** Tells Argentine customers once that the account for their deposits has changed. */
+/** Tells Argentine customers once that the exchange's account for bank transfers has changed. */
 export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
   const { value: isEnabled } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);

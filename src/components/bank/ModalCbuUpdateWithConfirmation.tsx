@@ -11,8 +11,8 @@ import { useModalCbuUpdateWithConfirmation } from './useModalCbuUpdateWithConfir
 const formatDetail = (label: string, value = '') => `${label.replace(/[:\s]+$/, '')}:  ${value}`;
 
 /**
- * Shows Argentine customers the new account for their deposits. It closes once they confirm that they have
- * saved the details.
+ * Shows Argentine customers the exchange's new account, to which they transfer money when they buy. It closes
+ * once they confirm that they have saved the details.
  */
 export const ModalCbuUpdateWithConfirmation = memo(function ModalCbuUpdateWithConfirmation() {
   const { theme } = useTheme();

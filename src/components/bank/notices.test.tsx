@@ -48,7 +48,7 @@ async function bankDataShown() {
   await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
 }
 
-const update = () => screen.queryByText('Your CBU has changed');
+const update = () => screen.queryByText('Our CBU has changed');
 const confirmation = () => screen.queryByText("We've changed our bank details");
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
