@@ -37,7 +37,12 @@ beforeEach(() => connectTestDomain());
 
 test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
   ['level 4', account('AR', 4), validation(), 'OK'],
-  ['expired', account('MX', 1, { kyc_id: 'a' }), validation('EXP'), 'DIS'],
+  [
+    'expired',
+    account('MX', 1, { kyc_id: 'a', kyc_status: 'UNR', schemas: [{ schema: 'FULL', status: 'UNR' }] }),
+    validation('EXP'),
+    'DIS',
+  ],
   ['an unknown status code', account('MX', 1, { kyc_id: 'a' }), validation('MAN'), 'PRO'],
   ['begun', account('MX', 1, { kyc_id: 'a' }), validation('INI'), 'WTG'],
   ['rejected, but to be reviewed', account('AR', 4, { kyc_status: 'UNR' }), validation('DIS'), 'PRO'],

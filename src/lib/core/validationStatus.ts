@@ -63,9 +63,11 @@ export function getValidationStatus(validation: ValidationSlice, account: Accoun
   const status = normalizeStatus(validation.data?.process?.status);
   const { country, kyc_status, kyc_id, schemas, validation_level } = account.data ?? {};
   const isMaxLevel = validation_level === MAX_VALIDATION_LEVEL;
+  // An expired validation isn't reviewed any more, although its normalized status is the same.
+  const isRejected = validation.data?.process?.status === disapproved;
 
   // A rejected validation that the exchange still has to review counts as processing.
-  if (kyc_status === unreviewed && status === disapproved) return processing;
+  if (kyc_status === unreviewed && isRejected) return processing;
   if (country === countryCodes.BRAZIL) {
     return isMaxLevel ? getMaxLevelBrazilianStatus(validation, account) : getShortStatus(status);
   }
@@ -74,7 +76,7 @@ export function getValidationStatus(validation: ValidationSlice, account: Accoun
     const isProviderProcessing = validation.data?.process?.provider_status === processing;
     return isProviderProcessing ? processing : waitingData;
   }
-  if (status === disapproved && schemas?.[0]?.status === unreviewed) return processing;
+  if (isRejected && schemas?.[0]?.status === unreviewed) return processing;
   return kyc_id && status ? status : unreviewed;
 }
 
