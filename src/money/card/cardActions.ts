@@ -146,6 +146,8 @@ const createUser =
         loadMembership,
       ),
     );
+    // The customer may have joined on another device.
+    if (outcome.status === 'refused') refetchCardUser();
     return outcome.status === 'done';
   };
 

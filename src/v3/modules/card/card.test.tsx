@@ -88,9 +88,12 @@ test.each([
   jest.runOnlyPendingTimers();
 });
 
-test('opens the welcome dialog after the customer has joined, even if the response is lost', async () => {
+test.each([
+  ['even if the response is lost', { loss: 'drop' }],
+  ['also on another device', { status: 400, body: { detail: 'user_validation_error' } }],
+] as const)('opens the welcome dialog after the customer has joined, %s', async (_how, fault) => {
   await open(Card, 'argentina@zelto.test');
-  sandbox.control.fault(`${api}/users/`, { processed: true, loss: 'drop' });
+  sandbox.control.fault(`${api}/users/`, { processed: true, ...fault });
   await act(() => store.dispatch(cardActions.createUser()));
   expect(await screen.findByText('zelto_card_onboarding_modal_1_title')).toBeOnTheScreen();
 });
