@@ -10,10 +10,11 @@ import { getTransactions } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
 /**
- * Countries with the rewards programme. For other customers the progress is "0 of 0", which switches the
- * programme off in the application.
+ * Countries with the rewards programme. Other customers have no missions, so their progress is "0 of 0", which
+ * switches the programme off in the application.
  */
 const programmeCountries: CountryCode[] = ['AR', 'BR', 'MX', 'UY'];
+const hasProgramme = ({ account }: Customer) => programmeCountries.includes(account.country);
 
 const AIRDROP_AMOUNT = '25';
 
@@ -31,7 +32,7 @@ const hasTraded =
 
 const isNeverCompleted = () => false;
 
-const missions: Mission[] = [
+const allMissions: Mission[] = [
   { id: 11, key: 'landed', amount: '10', isCompleted: () => true },
   { id: 12, key: 'full_valid', amount: '50', isCompleted: ({ account }) => account.validation_level === 4 },
   { id: 13, key: 'first_buy', amount: '100', isCompleted: hasTraded('BUY') },
@@ -43,6 +44,8 @@ const missions: Mission[] = [
   { id: 19, key: '5_samples', amount: '75.5', isCompleted: isNeverCompleted },
 ];
 
+const getMissions = (customer: Customer) => (hasProgramme(customer) ? allMissions : []);
+
 interface Claims {
   /** Ids of the missions whose reward the customer has claimed. */
   missions: Set<number>;
@@ -50,27 +53,22 @@ interface Claims {
 }
 
 /** Customers who are validated from the start have already claimed the first two missions. */
-const getClaims = createCustomerState(
-  ({ account }): Claims => ({
-    missions: new Set(account.validation_level === 4 ? [11, 12] : []),
-    airdrop: account.validation_level === 4 ? 'waiting' : 'none',
-  }),
-);
+const getClaims = createCustomerState((customer): Claims => {
+  const isValidated = customer.account.validation_level === 4;
+  return {
+    missions: new Set(isValidated ? [11, 12] : []),
+    airdrop: isValidated && hasProgramme(customer) ? 'waiting' : 'none',
+  };
+});
 
 const describeMission = ({ id, key, amount }: Mission) => ({ id, key, amount });
 
 function summarizeRewards(customer: Customer, world: World) {
   const claims = getClaims(customer, world);
+  const missions = getMissions(customer);
   const claimedMissions = missions.filter(({ id }) => claims.missions.has(id));
   const claimedAirdrop = claims.airdrop === 'claimed' ? AIRDROP_AMOUNT : '0';
   const amountEarned = Decimal.sum(claimedAirdrop, ...claimedMissions.map(({ amount }) => amount)).toFixed();
-  if (!programmeCountries.includes(customer.account.country))
-    return {
-      amount_earned: amountEarned,
-      rewards_progress: [0, 0],
-      rewards_to_claim: [],
-      airdrop_amount: '0',
-    };
   const completedMissions = missions.filter((mission) => mission.isCompleted(customer, world));
   return {
     amount_earned: amountEarned,
@@ -105,7 +103,9 @@ export const rewards = {
       path: '/api/v3/rewards/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: missions.filter((mission) => !mission.isCompleted(customer, world)).map(describeMission),
+        data: getMissions(customer)
+          .filter((mission) => !mission.isCompleted(customer, world))
+          .map(describeMission),
       }),
     }),
     route({
@@ -113,7 +113,9 @@ export const rewards = {
       path: '/api/v3/account-rewards/',
       needs: 'session',
       answer: ({ customer }, world) => ({
-        data: missions.filter(({ id }) => getClaims(customer, world).missions.has(id)).map(describeMission),
+        data: getMissions(customer)
+          .filter(({ id }) => getClaims(customer, world).missions.has(id))
+          .map(describeMission),
       }),
     }),
     route({
@@ -122,7 +124,7 @@ export const rewards = {
       needs: 'session',
       answer({ customer, params }, world) {
         const claims = getClaims(customer, world);
-        const mission = missions.find(({ id }) => String(id) === params.id);
+        const mission = getMissions(customer).find(({ id }) => String(id) === params.id);
         if (!mission?.isCompleted(customer, world) || claims.missions.has(mission.id)) return refuse();
         claims.missions.add(mission.id);
         return payReward(mission.amount, customer, world);
