@@ -63,10 +63,13 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
           })}
         </TextView>
       )}
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+        {t('zelto_card_selector_change_currency_list_note')}
+      </TextView>
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
         {t('products_zelto_card_dashboard_module_change_currency')}
       </TextView>
-      <View style={{ height: listHeight }}>
+      <View style={[styles.list, { height: listHeight }]}>
         <FlatList
           data={balances}
           keyExtractor={({ currency }) => currency}
@@ -132,6 +135,8 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
 
 const styles = StyleSheet.create({
   subtitle: { marginBottom: Spacing.space12V },
+  // On a small phone, the texts above leave less room.
+  list: { flexShrink: 1 },
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   texts: { flex: 1, gap: 2 },
   pressed: { opacity: 0.6 },

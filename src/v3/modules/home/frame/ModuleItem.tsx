@@ -54,7 +54,14 @@ export interface ModuleItemProps {
   error?: ModuleItemError;
   /** With `show`, a press asks the customer for the identity check instead of calling `onPress`. */
   validationModal?: { show: boolean };
-  bottomSheetProps?: { show: boolean; onClose?: () => void; title?: string; children?: ReactNode };
+  bottomSheetProps?: {
+    show: boolean;
+    onClose?: () => void;
+    title?: string;
+    /** Whether the content is a list that scrolls by itself. */
+    isList?: boolean;
+    children?: ReactNode;
+  };
   backgroundColor?: BgKey;
   moduleGradient?: { startGradientColor: BgKey; endGradientColor: BgKey };
   coachMarkProps?: Omit<CoachMarkProps, 'children' | 'isCardComponent'>;
@@ -108,6 +115,7 @@ export function ModuleItem(props: ModuleItemProps) {
           show={bottomSheetProps.show}
           onClose={() => bottomSheetProps.onClose?.()}
           title={bottomSheetProps.title}
+          isList={bottomSheetProps.isList}
         >
           {bottomSheetProps.children}
         </BottomSheet>

@@ -83,6 +83,7 @@ export function CardWidgetAdapted(props: WidgetProps) {
         show: showSheet,
         onClose: () => setShowSheet(false),
         title: t('zelto_card_selector_change_currency_title'),
+        isList: true,
         children: <CardCurrencyList onSelect={({ currency }) => selectCurrency(currency)} />,
       }}
     >
