@@ -7,15 +7,16 @@ import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 
 /**
- * The back end's reason for refusing a new validation while the customer's answers are in review. The
- * response layer shows no message for it.
+ * The back end's reason for refusing a new validation while the customer's answers are in review, or after the
+ * customer has passed. The response layer shows no message for it.
  */
-const IN_REVIEW_REFUSAL = 'Cant start a new validation.';
+const NOT_NEEDED_REFUSAL = 'Cant start a new validation.';
 
 /** Tells the customer why no validation was started, unless the response layer has already done so. */
-export function showStartFailure(response: object): void {
+export function showStartFailure(response: object, { isVerified = false } = {}): void {
   if (!(response instanceof ApiFailure)) return;
-  if (response.data.detail === IN_REVIEW_REFUSAL) showToast(i18n.t('validation_processing_subtitle'));
+  if (response.data.detail === NOT_NEEDED_REFUSAL)
+    showToast(i18n.t(isVerified ? 'account_verify_done' : 'validation_processing_subtitle'));
   else if (response.status && !response.isShown) pushAlert(getErrorMessage(response));
 }
 

@@ -5,7 +5,8 @@ import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { openScreen, useCloseScreen } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { hasValidationEnded } from '@/lib/core/validationStatus';
+import { needsValidation } from '@/app/shared/validationPrompt';
+import { hasValidationEnded, statusCodes } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { KycValidation } from '@/store/slices/validation';
 import { useAppDispatch } from '@/store/useAppDispatch';
@@ -125,7 +126,8 @@ export function useValidation(navigation: WizardNavigation) {
     // The service may write its ids as numbers.
     const kycId = startedValidation.kyc_id ? String(startedValidation.kyc_id) : undefined;
     if (!kycId) {
-      showStartFailure(response);
+      const isVerified = previousStatus === statusCodes.ok && !needsValidation({ account }, 'full');
+      showStartFailure(response, { isVerified });
       setLoading(false);
       onExit();
       return;
