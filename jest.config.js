@@ -21,6 +21,9 @@ const transpiled = [
 
 // A time zone west of UTC, as most customers have: a date without a time must keep its day there.
 process.env.TZ = 'America/Argentina/Buenos_Aires';
+// Nobody listens on port 1. At the default address, the tests would get the live prices of any sandbox that runs on
+// this computer.
+process.env.EXPO_PUBLIC_TRADE_FEED = 'ws://localhost:1';
 
 module.exports = {
   preset: 'jest-expo',

@@ -131,7 +131,9 @@ test('shows every widget after a retry if none of them could load its data', asy
   let texts: string[];
   do texts = await press('Retry');
   while (texts.includes('Retry'));
-  expect(texts).toEqual(await renderRoute({ name: 'BottomTabNavigator' }));
+  // The countdown to the halving goes on.
+  const withoutTime = (shown: string[]) => shown.map((text) => text.replace(/^\d+d : .*/, 'time'));
+  expect(withoutTime(texts)).toEqual(withoutTime(await renderRoute({ name: 'BottomTabNavigator' })));
 });
 
 test('hides all amounts of the customer on the home screen, but not the prices of the market', async () => {
