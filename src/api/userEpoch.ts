@@ -15,8 +15,8 @@ export function createLogoutCheck(): () => boolean {
 }
 
 /**
- * Returns a function that throws if the user has logged out since this call. Every client of the back ends
- * calls it after each response, so that the next user sees nothing that was requested for the previous one.
+ * Returns a function that throws if the user has logged out since this call. `beginRequest` calls it after each
+ * response, so that the next user sees nothing that was requested for the previous one.
  */
 export function createLogoutGuard(): () => void {
   const hasLoggedOut = createLogoutCheck();

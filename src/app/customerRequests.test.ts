@@ -31,10 +31,6 @@ interface Client {
   afterSleep: number;
   /** Whether the caller gets the response as a text, and finds out whether it is JSON. */
   returnsText?: boolean;
-  /** The header of a request without a session. */
-  withoutSession?: string;
-  /** Whether the caller gets a refusal even if the customer has logged out meanwhile. */
-  returnsLateRefusal?: boolean;
 }
 
 /** Every way to send a request in the customer's name. */
@@ -51,20 +47,17 @@ const clients: Client[] = [
       return method === 'GET' ? service.get(path, { cancelToken }) : service.post(path, {}, { cancelToken });
     },
     afterSleep: 200,
-    returnsLateRefusal: true,
   },
   {
     client: 'serviceRequest',
     send: (method) => serviceRequest(method, url),
     afterSleep: 412,
-    returnsLateRefusal: true,
   },
   {
     client: 'walletHost.send',
     send: (method, signal) => walletHost.send(url, { method, signal }),
     afterSleep: 400,
     returnsText: true,
-    withoutSession: 'Bearer undefined',
   },
 ];
 
@@ -93,10 +86,10 @@ test.each(clients)('$client renews the session before it sends the token', async
   expect(getSentTokens()).toEqual([`Bearer ${session.accessToken}`]);
 });
 
-test.each(clients)('$client sends no token without a session', async ({ send, withoutSession }) => {
+test.each(clients)('$client sends no token without a session', async ({ send }) => {
   sandbox.control.failNext(path, 200, body);
   expect(await getStatus(send('GET'))).toBe(200);
-  expect(getSentTokens()).toEqual([withoutSession]);
+  expect(getSentTokens()).toEqual([undefined]);
 });
 
 test.each([
@@ -120,7 +113,7 @@ test.each([
 });
 
 describe.each([200, 400, 401])('if the customer has logged out before a response (%i)', (status) => {
-  test.each(clients)('$client returns it to nobody', async ({ send, returnsLateRefusal }) => {
+  test.each(clients)('$client returns it to nobody', async ({ send }) => {
     const showMessage = jest.fn();
     connectApi({ showAlert: showMessage, showToast: showMessage, showGeneralError: showMessage });
     await sandbox.signIn(customer);
@@ -129,7 +122,7 @@ describe.each([200, 400, 401])('if the customer has logged out before a response
     await hold.arrived;
     emitLogout();
     hold.release();
-    expect(await response).toBe(returnsLateRefusal && status !== 200 ? status : 'no answer');
+    expect(await response).toBe('no answer');
     await new Promise((resolve) => setTimeout(resolve));
     expect(showMessage).not.toHaveBeenCalled();
   });
@@ -180,15 +173,35 @@ test.each(clients)('$client rejects without a connection', async ({ send }) => {
   expect(await getStatus(send('GET'))).toBe('no answer');
 });
 
-test.each(clients)('$client rejects if the connection breaks in the middle of the body', async ({ send }) => {
-  const brokenBody = new ReadableStream({
-    start(controller) {
-      controller.enqueue(new TextEncoder().encode('{"status":'));
-      setTimeout(() => controller.error(new TypeError('terminated')));
-    },
+/** Answers the next request. Resolves when the client begins to read the body, with the stream to write it to. */
+const answerWithSlowBody = () =>
+  new Promise<ReadableStreamDefaultController>((resolve) => {
+    jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (_url, options) => {
+      const pull = (stream: ReadableStreamDefaultController) => {
+        options?.signal?.addEventListener('abort', () => stream.error(new TypeError('aborted')));
+        resolve(stream);
+      };
+      return new Response(new ReadableStream({ pull }, { highWaterMark: 0 }));
+    });
   });
-  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(brokenBody));
-  expect(await getStatus(send('GET'))).toBe('no answer');
+
+test.each(clients)('$client rejects if the connection breaks in the middle of the body', async ({ send }) => {
+  const reading = answerWithSlowBody();
+  const response = getStatus(send('GET'));
+  const stream = await reading;
+  stream.enqueue(new TextEncoder().encode('{"status":'));
+  stream.error(new TypeError('terminated'));
+  expect(await response).toBe('no answer');
+});
+
+test.each(clients)('$client rejects if the customer logs out in the middle of the body', async ({ send }) => {
+  const reading = answerWithSlowBody();
+  const response = getStatus(send('GET'));
+  const stream = await reading;
+  emitLogout();
+  stream.enqueue(new TextEncoder().encode(JSON.stringify(body)));
+  stream.close();
+  expect(await response).toBe('no answer');
 });
 
 test.each(clients)('$client rejects half a text, unless it returns texts', async ({ send, returnsText }) => {
@@ -196,12 +209,12 @@ test.each(clients)('$client rejects half a text, unless it returns texts', async
   expect(await getStatus(send('GET'))).toBe(returnsText ? 200 : 'no answer');
 });
 
-test.each(clients)('$client waits for a minute at most', async ({ send }) => {
+test.each(clients)('$client waits for the body for a minute at most', async ({ send }) => {
   jest.useFakeTimers(answeringTimers);
   try {
-    const hold = sandbox.control.hold(path);
+    const reading = answerWithSlowBody();
     const response = getStatus(send('GET'));
-    await hold.arrived;
+    await reading;
     await jest.advanceTimersByTimeAsync(60_000);
     expect(await response).toBe('no answer');
   } finally {

@@ -1,10 +1,10 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { SessionManager } from '../session/SessionManager';
 import { isCancelled } from '../timeLimit';
-import { createLogoutCheck, createLogoutGuard } from '../userEpoch';
+import { createLogoutCheck } from '../userEpoch';
 import { createRequestConfig, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
+import { beginRequest } from './customerRequest';
 import { FetchApi } from './FetchApi';
 import { findUnexpiredReducer } from './findUnexpiredReducer';
 import { errorInterceptor, okInterceptor } from './interceptors';
@@ -54,10 +54,11 @@ export async function createApi(
   // In testing mode, callers must expect the platform's `fetch` function instead of a client.
   if (store.getState().app.testing) return fetch;
   const hasLoggedOut = createLogoutCheck();
-  const throwIfLoggedOut = config ? undefined : createLogoutGuard();
   // The session is checked even if a slice is returned, because this is how its end is noticed.
-  const session = SessionManager.getInstance();
-  const token = config ? undefined : await session.checkAccessToken();
+  const { token, receive } = await beginRequest({
+    withoutSession: Boolean(config),
+    authorization: config?.headers.Authorization,
+  });
   const freshSlice = forceFetch ? undefined : findUnexpiredReducer(constantKey);
   if (freshSlice) {
     const storeApi = new FetchApi({ headers: {} });
@@ -73,13 +74,7 @@ export async function createApi(
   const api = new FetchApi(requestConfig);
   if (!useInterceptors) return api;
   api.setResponseInterceptors(
-    async (response) => {
-      throwIfLoggedOut?.();
-      if (response.status === 401) session.verifySession(requestConfig.headers.Authorization);
-      const apiResponse = await okInterceptor(response, knownSession, requestConfig.ignoresBody);
-      throwIfLoggedOut?.();
-      return apiResponse;
-    },
+    (response) => receive(response, () => okInterceptor(response, knownSession, requestConfig.ignoresBody)),
     (failure, { signal }) => {
       const isAborted = isCancelled(signal) || hasLoggedOut();
       return errorInterceptor(isAborted ? new Aborted() : failure, constantKey, handleErrors);

@@ -1,10 +1,8 @@
 import { getLanguage } from '@/i18n/i18n';
 import { fetchUpToDate } from '../outdatedRequests';
-import { ApiFailure, type ApiResponse, readBody, readFailure } from '../request/answer';
-import { SessionManager } from '../session/SessionManager';
-import { withTimeLimit } from '../timeLimit';
+import type { ApiResponse } from '../request/answer';
+import { beginRequest, readResponse } from '../request/customerRequest';
 import { getIdentityHeaders } from '../userAgent';
-import { createLogoutGuard } from '../userEpoch';
 
 export interface ServiceOptions {
   /** Query parameters, not yet URL-encoded. */
@@ -30,30 +28,20 @@ export function createServiceClient(base: string) {
       body?: unknown,
       { params, withoutSession, cancelToken }: ServiceOptions = {},
     ): Promise<ApiResponse<Data>> => {
-      const throwIfLoggedOut = withoutSession ? undefined : createLogoutGuard();
-      const headers: Record<string, string> = {
-        ...(await getIdentityHeaders()),
-        'Content-Type': 'application/json',
-        'QZ-Accept-Language': await getLanguage(),
-        ...(withoutSession ? {} : await getAuthorizationHeader()),
-      };
+      const customerRequest = await beginRequest({ withoutSession });
       const url = buildUrl(base, path, params);
-      const fetchResponse = async (signal: AbortSignal) => {
-        const request = {
-          method,
-          headers,
-          signal,
-          credentials: 'include' as const,
-          body: JSON.stringify(body),
-        };
-        const response = await fetch(url, request).catch(throwNoResponse);
-        if (response.status === 401) SessionManager.getInstance().verifySession(headers.Authorization);
-        if (!response.ok) throw await readFailure(response);
-        const data = (await readBody(response).catch(throwNoResponse)) as Data;
-        throwIfLoggedOut?.();
-        return { status: response.status, headers: response.headers, data };
+      const request = {
+        method,
+        headers: {
+          ...(await getIdentityHeaders()),
+          'Content-Type': 'application/json',
+          'QZ-Accept-Language': await getLanguage(),
+        },
+        signal: cancelToken,
+        credentials: 'include' as const,
+        body: JSON.stringify(body),
       };
-      const sendRequest = () => withTimeLimit(fetchResponse, { signal: cancelToken, method });
+      const sendRequest = () => customerRequest.send(url, request, readResponse<Data>);
       return method === 'GET' ? fetchUpToDate(url, sendRequest) : sendRequest();
     };
 
@@ -71,13 +59,4 @@ function buildUrl(base: string, path: string, params: ServiceOptions['params'] =
   const query = Object.entries(params).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
   const search = query.length > 0 ? `?${query.join('&')}` : '';
   return `${base}/${path.replace(/^\//, '')}${search}`;
-}
-
-async function getAuthorizationHeader(): Promise<Record<string, string>> {
-  const token = await SessionManager.getInstance().checkAccessToken();
-  return token ? { Authorization: `Bearer ${token}` } : {};
-}
-
-function throwNoResponse(): never {
-  throw new ApiFailure();
 }

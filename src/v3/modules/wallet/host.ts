@@ -6,11 +6,10 @@ import { explainUnsentPayment } from '@/api/change';
 import { fetchPublicData } from '@/api/fetchPublicData';
 import { isPaying, isTooLateToSend, storePendingPayment } from '@/api/pendingPayments';
 import { createApi } from '@/api/request/createApi';
-import { SessionManager } from '@/api/session/SessionManager';
-import { withTimeLimit } from '@/api/timeLimit';
+import { beginRequest } from '@/api/request/customerRequest';
 import { findOutcome, getUnresolvedPayments } from '@/api/unknownOutcome';
 import { buildUserAgent } from '@/api/userAgent';
-import { createLogoutGuard, onLogout } from '@/api/userEpoch';
+import { onLogout } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
 import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
@@ -68,30 +67,19 @@ export const walletHost: WalletHost = {
     social: { lens: settings.social.lensV2, site: settings.social.site },
   },
   async send(address, request) {
-    const guard = createLogoutGuard();
-    const headers = new Headers(request.headers);
-    const session = SessionManager.getInstance();
     const requestedAt = Date.now();
-    const token = await session.checkAccessToken();
+    const { send } = await beginRequest();
     // If the phone was asleep while the session was being renewed, a payment isn't sent any more.
-    if (isPaying() && isTooLateToSend(requestedAt)) return { status: 400, headers, text: '' };
-    const authorization = `Bearer ${token}`;
-    headers.set('Authorization', authorization);
+    if (isPaying() && isTooLateToSend(requestedAt)) return { status: 400, headers: new Headers(), text: '' };
+    const headers = Object.fromEntries(new Headers(request.headers));
     const { username } = store.getState().account.data;
     if (device.canSetUserAgent) {
-      headers.set('User-Agent', await buildUserAgent(username ? `user:${username}` : undefined));
+      headers['User-Agent'] = await buildUserAgent(username ? `user:${username}` : undefined);
     }
-    return withTimeLimit(
-      async (signal) => {
-        const response = await fetch(address, { ...request, headers, signal });
-        applyRetryAfter(response.headers.get('retry-after'), response.status);
-        if (response.status === 401) session.verifySession(authorization);
-        const text = await response.text();
-        guard();
-        return { status: response.status, headers: response.headers, text };
-      },
-      { signal: request.signal, method: request.method },
-    );
+    return send(address, { ...request, headers }, async (response) => {
+      applyRetryAfter(response.headers.get('retry-after'), response.status);
+      return { status: response.status, headers: response.headers, text: await response.text() };
+    });
   },
   fetchPublicData,
   useCustomer() {

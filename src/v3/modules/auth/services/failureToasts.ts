@@ -1,5 +1,11 @@
 import { getErrorMessage } from '@/api/outcome';
-import { ApiFailure, type ApiResponse, getBackendMessage, TOO_MANY_REQUESTS } from '@/api/request/answer';
+import {
+  Aborted,
+  ApiFailure,
+  type ApiResponse,
+  getBackendMessage,
+  TOO_MANY_REQUESTS,
+} from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -24,10 +30,12 @@ function isOutage(failure: unknown): boolean {
 
 /**
  * Shows a message if the request failed because of an outage, a lost connection or too many requests, and
- * returns true. Returns false for other failures, which may mean that the customer has typed something wrong.
+ * returns true. After a logout it returns true without a message, because the back end may have done what was
+ * requested. Returns false for other failures, which may mean that the customer has typed something wrong.
  * Only for requests whose failures aren't shown elsewhere.
  */
 export function showToastIfUnavailable(failure: unknown): boolean {
+  if (failure instanceof Aborted) return true;
   if (isThrottled(failure)) {
     showToast(i18n.t('alert_500_error'));
     return true;

@@ -1,5 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { emitLogout } from '@/api/userEpoch';
 import { navigationService } from '@/app/shared/navigation';
 import { secureStorage } from '@/platform/secureStorage';
 import { store } from '@/store/store';
@@ -59,4 +61,19 @@ test('keeps the new generator for another try as long as it may have been confir
   }
   await proceed();
   await waitFor(() => expect(open).toHaveBeenCalledWith('Create2faSuccess', expect.anything()));
+});
+
+test('keeps the new generator, without a message, if the customer logs out before its confirmation is answered', async () => {
+  totpService.removeGenerator();
+  await openBackup();
+  const { shownAt } = store.getState().toast_norvela;
+  const hold = sandbox.control.hold(confirmation, { processed: true });
+  await proceed();
+  await hold.arrived;
+  await SessionManager.getInstance().removeTokens();
+  emitLogout();
+  hold.release();
+  await screen.findByTestId('btn-continue');
+  expect(store.getState().keychain.generator?.confirmed).toBe(true);
+  expect(store.getState().toast_norvela.shownAt).toBe(shownAt);
 });

@@ -1,3 +1,4 @@
+import { Aborted } from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { SessionManager } from '@/api/session/SessionManager';
 import { navigationService } from '@/app/shared/navigation';
@@ -23,13 +24,13 @@ function isOtpRefused(failure: unknown): boolean {
 }
 
 /**
- * Whether the request failed because the session has ended. The lock screen tells the customer so, and no
- * other message may cover it.
+ * Whether the request failed because the customer has logged out or the session has ended. The lock screen tells
+ * the customer so, and no other message may cover it.
  */
 const isSessionOver = async (failure: unknown) =>
   failure instanceof ServiceResponse &&
-  failure.code === UNAUTHORIZED &&
-  (await SessionManager.getInstance().isOver());
+  (failure.data instanceof Aborted ||
+    (failure.code === UNAUTHORIZED && (await SessionManager.getInstance().isOver())));
 
 /** Creates the second factor and opens the next screen. Returns false only if the back end refuses `otp`. */
 async function createMethod(

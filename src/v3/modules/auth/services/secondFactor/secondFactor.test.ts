@@ -5,6 +5,7 @@ import { getAccountData } from '@/api/actions/accountActions';
 import { getUser } from '@/api/actions/userActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { emitLogout } from '@/api/userEpoch';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -79,6 +80,18 @@ describe('a new second factor', () => {
     expect(await addGenerator()).toBe(false);
     expect(open).not.toHaveBeenCalled();
     expect(store.getState().toast_norvela.showToast).toBe(true);
+  });
+
+  it('shows no message if the customer has logged out before the response', async () => {
+    const { shownAt } = store.getState().toast_norvela;
+    await sandbox.signIn('argentina@zelto.test');
+    const { arrived, release } = sandbox.control.hold('/auth/api/v2/2fa/actions/', { status: 401 });
+    const adding = addGenerator();
+    await arrived;
+    emitLogout();
+    release();
+    expect(await adding).toBe(false);
+    expect(store.getState().toast_norvela.shownAt).toBe(shownAt);
   });
 
   const conflict = (code: string) => ({ status: 'error', detail: '', code: '0005', data: [{ code }] });

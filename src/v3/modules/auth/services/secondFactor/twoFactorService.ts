@@ -1,4 +1,4 @@
-import { ApiFailure } from '@/api/request/answer';
+import { Aborted, ApiFailure } from '@/api/request/answer';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -101,6 +101,8 @@ export async function confirm2faMethod(
   try {
     await ApiFacade.putApiPelnaClient(`api/2fa/devices/${encodeURIComponent(persistent_id)}/confirm/`, body);
   } catch (failure) {
+    // After a logout, the list would be refused too.
+    if (failure instanceof Aborted) throw failure;
     const methods = await fetchMethods();
     if (methods?.some((entry) => entry.persistent_id === persistent_id && entry.confirmed)) return;
     // After a refusal, the application's own generator is removed from the phone. Without the list it must
