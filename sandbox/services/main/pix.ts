@@ -19,7 +19,7 @@ interface SavedKey {
   pix_data: { account_owner: string; pix_type: string };
 }
 
-const getSavedKeys = createCustomerState((): SavedKey[] => []);
+export const getSavedKeys = createCustomerState((): SavedKey[] => []);
 
 /** Returns the type of a key that belongs to the customer, or undefined if it is somebody else's. */
 export function getOwnKeyType(sentKey: string, { email, account }: Customer): string | undefined {

@@ -5,6 +5,7 @@ import { findReceiver, getBankAccounts } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
 import { getGatewaysWith } from '../../world/gateways.ts';
 import type { World } from '../../world/world.ts';
+import { getSavedKeys } from './pix.ts';
 
 /** Gateways for withdrawals that need no saved destination. */
 const fixedGateways = ['rapipagoonline'];
@@ -15,15 +16,34 @@ const addableGateways = ['bank-transfer', 'bank-transfer-cvu', 'mercadopago', 'p
 const getTextKey = (...segments: string[]) => ['superinput', 'fiat', 'send', ...segments].join(':');
 
 function getSavedDestinations(customer: Customer, world: World) {
-  const { country } = customer.account;
+  const { country, mp_email } = customer.account;
   const gateway = country === 'AR' ? 'bank-transfer-cvu' : 'bank-transfer';
-  return getBankAccounts(customer, world).map(({ id, status, bank_name, bank_account_number }) => ({
-    active: status === 'VAD',
-    entity_name: getTextKey('gateway', gateway),
-    entity_value: `${bank_name} ${bank_account_number}`.trim(),
-    field_name: 'bank_account',
-    field_value: gateway === 'bank-transfer' ? String(id) : bank_account_number,
-    gateway,
+  const bankAccounts = getBankAccounts(customer, world).map(
+    ({ id, status, bank_name, bank_account_number }) => ({
+      active: status === 'VAD',
+      entity_value: `${bank_name} ${bank_account_number}`.trim(),
+      field_name: 'bank_account',
+      field_value: gateway === 'bank-transfer' ? String(id) : bank_account_number,
+      gateway,
+    }),
+  );
+  const pixKeys = getSavedKeys(customer, world).map(({ pix_key }) => ({
+    active: true,
+    entity_value: pix_key,
+    field_name: 'pix_key',
+    field_value: pix_key,
+    gateway: 'pix',
+  }));
+  const mercadoPago = {
+    active: true,
+    entity_value: mp_email,
+    field_name: 'email',
+    field_value: mp_email,
+    gateway: 'mercadopago',
+  };
+  return [...bankAccounts, ...pixKeys, ...(mp_email ? [mercadoPago] : [])].map((destination) => ({
+    ...destination,
+    entity_name: getTextKey('gateway', destination.gateway),
   }));
 }
 

@@ -277,16 +277,11 @@ test('finds the receiver of a pasted alias, but no Mercado Pago account of someb
 });
 
 test('looks up a saved phone number as a phone number even if its digits are a valid CPF', async () => {
-  const phone = {
-    gateway: 'pix',
-    active: true,
-    entity_name: 'Pix',
-    entity_value: '',
-    field_value: '11987654374',
-  };
-  const home = { add_cashout_gateways: [], fixed_cashout_gateways: [], cashout_records: [phone] };
+  sandbox.control.customer(brazilian).account.phone = '+5511987654374';
   await sandbox.signIn(brazilian);
-  sandbox.control.fault('/api/v4/superinput/home/', { status: 200, body: { data: home } });
+  await renderRoute({ name: 'PixAccountForm' });
+  await type('input-pix', '+55 11 98765-4374');
+  await press('btn-pix-account-form-continue');
   await renderRoute({ name: 'SendSuperInput' });
   await press('Pix');
   await typeOnKeypad('5000');
