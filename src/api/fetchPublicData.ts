@@ -1,3 +1,4 @@
+import { ApiFailure } from './request/answer';
 import { withTimeLimit } from './timeLimit';
 
 /**
@@ -7,7 +8,9 @@ import { withTimeLimit } from './timeLimit';
 export const fetchPublicData = (url: string, { signal, ...options }: RequestInit = {}) =>
   withTimeLimit(
     async (timeoutSignal) => {
-      const response = await fetch(url, { ...options, signal: timeoutSignal });
+      const response = await fetch(url, { ...options, signal: timeoutSignal }).catch(() => {
+        throw new ApiFailure();
+      });
       const body: unknown = await response.json().catch(() => undefined);
       return { ok: response.ok, status: response.status, body };
     },

@@ -1,5 +1,4 @@
 import type { Dispatch } from '@reduxjs/toolkit';
-import { errorMonitoring } from '@/platform/errorMonitoring';
 import { requestConventions } from '@/store/constants/backendTexts';
 import { matchesStoreShape } from '@/store/matchesStoreShape';
 import type { RootState } from '@/store/rootReducer';
@@ -11,7 +10,7 @@ import type { Latest } from './latest';
 import { attempt, getErrorMessage } from './outcome';
 import { throwIfTooLate } from './pendingPayments';
 import { APIConfig, type RequestConfig } from './request/APIConfig';
-import { Aborted, ApiFailure, type ApiResponse } from './request/answer';
+import { Aborted, type ApiFailure, type ApiResponse, UnusableResponse } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
 import { BACKGROUND_REQUEST } from './request/interceptors';
@@ -138,10 +137,7 @@ export function load<
       if (!result.response) return undefined;
       const response = { ...result.response, data: withoutMalformedEntries(result.response.data) };
       const successAction = createSuccessAction(options, response, getState());
-      if (!successAction) {
-        reportUnusableResponse(requestAction.type);
-        throw new ApiFailure();
-      }
+      if (!successAction) throw new UnusableResponse(requestAction.type);
       return dispatch(successAction);
     };
 
@@ -181,15 +177,6 @@ function createSuccessAction<Data, Payload>(
   } catch {
     return undefined;
   }
-}
-
-const reportedTypes = new Set<string>();
-
-/** Reports each type of request only once, because most requests are retried. */
-function reportUnusableResponse(requestType: string): void {
-  if (reportedTypes.has(requestType)) return;
-  reportedTypes.add(requestType);
-  errorMonitoring.report(new Error(`The response to ${requestType} lacks what the store needs`), 'response');
 }
 
 function createFailureAction(

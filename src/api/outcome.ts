@@ -1,6 +1,7 @@
 import { i18n } from '@/i18n/i18n';
 import { isRecord } from '@/store/shape';
 import { store } from '@/store/store';
+import { reportFault } from './reportFault';
 import { Aborted, ApiFailure, getBackendMessage, getFirstMessage, TOO_MANY_REQUESTS } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
 import { SessionManager } from './session/SessionManager';
@@ -78,8 +79,9 @@ function toApiFailure(error: unknown): ApiFailure {
   return error instanceof ApiFailure ? error : new ApiFailure();
 }
 
-/** Returns how a request that has rejected with `error` has ended. */
+/** Returns how a request that has rejected with `error` has ended. A fault is reported (`reportFault`). */
 export function toFailedOutcome(error: unknown): Failed {
+  reportFault(error);
   const failure = toApiFailure(error);
   const { status = 0 } = failure;
   const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;

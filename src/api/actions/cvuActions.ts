@@ -5,7 +5,7 @@ import type { AppThunk } from '@/store/store';
 import { showUnknownOutcome } from '../change';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import { ApiFailure, type ApiResponse } from '../request/answer';
+import { type ApiFailure, type ApiResponse, UnusableResponse } from '../request/answer';
 
 /** Stores the whole response body, since the screens read its error code. */
 const createCvuFailure = ({ data }: ApiFailure): AppAction => ({
@@ -16,7 +16,7 @@ const createCvuFailure = ({ data }: ApiFailure): AppAction => ({
 /** Treats a response without an account number as a failure, since no screen can show such an account. */
 async function requireAccountNumber(request: Promise<ApiResponse<CvuAccount> | undefined>) {
   const response = await request;
-  if (response && !response.data?.cvu_id) throw new ApiFailure();
+  if (response && !response.data?.cvu_id) throw new UnusableResponse(cvuConstants.CVU_REQUEST);
   return response;
 }
 

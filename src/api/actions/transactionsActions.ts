@@ -10,7 +10,7 @@ import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load, SKIPPED_LOAD } from '../load';
 import { getErrorMessage, getResponseOrFailure } from '../outcome';
 import { loadUnresolvedPayments, storePaymentDetails } from '../pendingPayments';
-import { ApiFailure, type ApiResponse } from '../request/answer';
+import { ApiFailure, type ApiResponse, UnusableResponse } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
 import { discardAndReloadBalances } from './balanceActions';
@@ -132,7 +132,7 @@ export async function postTransaction(
 ): Promise<ApiResponse<Transaction> | undefined> {
   await storePaymentDetails(body.txn_type, body.gateway, body.amount);
   const response = await api.post<Transaction>(endpoints.txsUrl, body);
-  if (response && !response.data?.id) throw new ApiFailure();
+  if (response && !response.data?.id) throw new UnusableResponse('a payment');
   if (response) host.onTransactionCreated(response.data);
   return response;
 }

@@ -64,9 +64,24 @@ export class ApiFailure extends Error {
  */
 export class Aborted extends Error {}
 
-/** Returns the list of a response. Throws an `ApiFailure` if the list is missing. */
+/**
+ * A successful response that lacks what the application needs, for example because a back end has renamed a
+ * field. The developers are told (`reportFault.ts`).
+ */
+export class UnusableResponse extends ApiFailure {
+  /**
+   * `request` names the request in the report. It must contain no values, which may be data of a customer.
+   * `load` and the query cache name those without a name.
+   */
+  constructor(readonly request?: string) {
+    super();
+    this.message = `The response to ${request ?? 'a request'} lacks what the application needs`;
+  }
+}
+
+/** Returns the list of a response. Throws an `UnusableResponse` without a name if the list is missing. */
 export function requireList<Entry>(list: Entry[] | null | undefined): Entry[] {
-  if (!Array.isArray(list)) throw new ApiFailure();
+  if (!Array.isArray(list)) throw new UnusableResponse();
   return list;
 }
 

@@ -8,6 +8,8 @@ import {
   refetchStale,
 } from '@zelto/norvela';
 import { isPaying } from '@/api/pendingPayments';
+import { reportFault } from '@/api/reportFault';
+import { UnusableResponse } from '@/api/request/answer';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
@@ -36,8 +38,21 @@ const isRefreshable = (query: Query) => {
   return canHaveNewData && !isBackingOff(query);
 };
 
+/**
+ * Reports a response that lacks the data, and a mistake of ours, such as a `TypeError`. Plain errors aren't
+ * reported, because queries also throw them after a lost connection.
+ */
+function reportQueryFault(failure: unknown, { queryHash, queryKey: [name] }: Query): void {
+  if (!(failure instanceof Error)) return;
+  const isUnusable = failure instanceof UnusableResponse;
+  // React Query's own error about missing data begins with the whole key, which may name somebody.
+  const isNameless = isUnusable ? !failure.request : failure.message.startsWith(queryHash);
+  if (isNameless) reportFault(new UnusableResponse(String(name)));
+  else if (isUnusable || failure.name !== 'Error') reportFault(failure);
+}
+
 export const appQueryClient = new QueryClient({
-  queryCache: createQueryCache(),
+  queryCache: createQueryCache(reportQueryFault),
   defaultOptions: {
     queries: {
       retry: false,

@@ -1,7 +1,8 @@
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
-import { TOO_MANY_REQUESTS } from '@/api/request/answer';
+import { reportFault } from '@/api/reportFault';
+import { TOO_MANY_REQUESTS, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -90,6 +91,7 @@ export async function requestEnvelope<Data>(
     return { status: 'error', code, detail, data, isResponseLost };
   }
   const { status, ...response } = outcome.data.data;
+  if (!status) reportFault(new UnusableResponse('a request about addresses or networks'));
   return status === 'success' ? { status, data: response.data } : { status: 'error', ...response };
 }
 

@@ -2,7 +2,7 @@ import type { Change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { toNumberFields } from '@/api/figures';
 import { type LoadOutcome, load } from '@/api/load';
-import { ApiFailure, type ApiResponse } from '@/api/request/answer';
+import { type ApiResponse, UnusableResponse } from '@/api/request/answer';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -70,7 +70,7 @@ export const sendCardRequest =
         key,
         send: async (api) => {
           const response = await send(api, accountCountrySelector(getState()), id ?? '');
-          if (response && !hasShapeOf(shape, response.data)) throw new ApiFailure();
+          if (response && !hasShapeOf(shape, response.data)) throw new UnusableResponse(`${name}_REQUEST`);
           return response;
         },
         // TypeScript can't tell that the data fits the name, but the type of `CardRequest` has made sure of it.

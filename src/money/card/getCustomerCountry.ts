@@ -1,3 +1,4 @@
+import { ApiFailure } from '@/api/request/answer';
 import { accountCountrySelector, isAccountLoadedSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 import { loadIfStale } from '../resources/refresh';
@@ -9,6 +10,6 @@ import { resources } from '../resources/resources';
  */
 export async function getCustomerCountry(): Promise<string | undefined> {
   const isLoaded = isAccountLoadedSelector(store.getState()) || (await loadIfStale(resources.account));
-  if (!isLoaded) throw new Error('The account that names the country could not be read');
+  if (!isLoaded) throw new ApiFailure();
   return accountCountrySelector(store.getState());
 }

@@ -5,7 +5,7 @@ import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { markRequestsOutdated } from '@/api/outdatedRequests';
 import { pathSegment } from '@/api/pathSegment';
-import { ApiFailure } from '@/api/request/answer';
+import { type ApiFailure, UnusableResponse } from '@/api/request/answer';
 import { waitForOutcomes } from '@/api/unknownOutcome';
 import { createDedupedLoad } from '@/api/userEpoch';
 import { OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
@@ -44,8 +44,12 @@ interface Answer<Data> {
 }
 
 /** Sends a GET request and returns the `data` in which the trading back end wraps nearly every response. */
-export const read = async <Data>(url: string): Promise<Data> =>
-  (await serviceRequest<Answer<Data>>('GET', url)).data;
+export const read = async <Data>(url: string): Promise<Data> => {
+  const { data } = await serviceRequest<Answer<Data>>('GET', url);
+  // Without the query and the pair, so that a fault of all pairs is reported once.
+  if (data === undefined) throw new UnusableResponse(url.replace(/(\?|\/[\dA-Z]).*/, ''));
+  return data;
+};
 
 export interface BackgroundOption {
   /**
@@ -86,10 +90,9 @@ export const load =
       const data = await send();
       // `attempt` takes undefined for a refused session, so each success returns a value.
       if (hasPairChanged()) return true;
-      if (data === undefined) throw new ApiFailure();
       const action = store(data, getState().zeltoTrade);
       if (!action) return true;
-      if (!matchesStoreShape(getState(), action)) throw new ApiFailure();
+      if (!matchesStoreShape(getState(), action)) throw new UnusableResponse(action.type);
       dispatch(action);
       return true;
     });

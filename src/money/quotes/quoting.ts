@@ -1,7 +1,7 @@
 import { createBackoff } from '@zelto/core-library';
 import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
-import { ApiFailure, type ApiResponse } from '@/api/request/answer';
+import { type ApiResponse, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
@@ -98,7 +98,7 @@ export function createQuoteLoader<Inputs, Quote>(
         // but never late.
         const now = Date.parse(response.headers?.get('date') ?? '') + 1000;
         const validityMs = getValidityMs(response.data, now || undefined);
-        if (Number.isNaN(validityMs)) throw new ApiFailure();
+        if (Number.isNaN(validityMs)) throw new UnusableResponse('a quote');
         return { quote: response.data, deadline: startDeadline(validityMs) };
       }),
     );

@@ -1,7 +1,7 @@
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { endpoints } from '@/api/endpoints';
 import { getResponseOrFailure } from '@/api/outcome';
-import { ApiFailure, requireList } from '@/api/request/answer';
+import { ApiFailure, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import type { Transaction } from '@/store/slices/transactions';
@@ -23,7 +23,7 @@ export async function getTransactionsByPagination(url: string): Promise<Transact
     // The lists show a failure themselves.
     const api = await createApi(BACKGROUND_REQUEST, true);
     const pageResponse = await api.get<TransactionsPage>(url);
-    if (pageResponse) requireList(pageResponse.data?.data);
+    if (pageResponse && !Array.isArray(pageResponse.data?.data)) throw new UnusableResponse('transactions');
     return pageResponse;
   });
   return response instanceof ApiFailure

@@ -5,7 +5,7 @@ import { useEffect, useRef } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { getResponseOrFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
-import { ApiFailure, getBackendMessage } from '@/api/request/answer';
+import { ApiFailure, getBackendMessage, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME, getMovementQueryKey } from '@/app/shared/queryClient';
@@ -20,7 +20,7 @@ async function getTransaction(id: string | number) {
     const api = await createApi(BACKGROUND_REQUEST, true);
     const movementResponse = await api.get<Transaction>(path);
     // A successful response may lack the transaction, for example during maintenance.
-    if (!movementResponse?.data?.id) throw new ApiFailure();
+    if (!movementResponse?.data?.id) throw new UnusableResponse('a transaction');
     return movementResponse;
   });
   return response instanceof ApiFailure

@@ -8,15 +8,16 @@ const changedQueries = new WeakSet<Query>();
 
 /**
  * Creates a cache whose queries back off after failures. Data that the customer has changed is removed if it
- * can't be reloaded.
+ * can't be reloaded. `onFailure` gets each failure.
  */
-export const createQueryCache = (): QueryCache =>
+export const createQueryCache = (onFailure?: (failure: unknown, query: Query) => void): QueryCache =>
   new QueryCache({
     onSuccess(_data, query) {
       backoffs.delete(query as Query);
       changedQueries.delete(query as Query);
     },
-    onError(_failure, query) {
+    onError(failure, query) {
+      onFailure?.(failure, query as Query);
       const backoff = backoffs.get(query as Query)?.backoff ?? createBackoff();
       backoffs.set(query as Query, { backoff, pause: backoff.begin() });
       if (changedQueries.has(query as Query)) query.setState({ data: undefined });

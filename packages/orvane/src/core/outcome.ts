@@ -1,3 +1,4 @@
+import { host } from '../host';
 import { RequestFailure } from './clients';
 
 /** Whether a failure proves that the request wasn't carried out. After any other failure it may have been. */
@@ -30,6 +31,11 @@ export async function attempt<Data>(send: () => Promise<{ data: Data }>): Promis
     // An empty response comes from a proxy, not from the back end.
     return data ? { status: 'done', data } : { status: 'unknown' };
   } catch (failure) {
+    // The clients reject only with a `RequestFailure`, so anything else is a mistake of ours.
+    if (!(failure instanceof RequestFailure)) {
+      const name = failure instanceof Error ? failure.name : typeof failure;
+      host.report(`A request failed by itself: ${name}`, 'wallet request');
+    }
     return wasRefused(failure)
       ? { status: 'refused', detail: getErrorDetail(failure) }
       : { status: 'unknown' };

@@ -1,5 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
+import { UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { addressConstants } from '@/store/constants/addressConstants';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -38,7 +39,7 @@ async function extractData<Data>(
   isComplete: (data: Data) => unknown,
 ): Promise<Data> {
   const data = (await response)?.data.data;
-  if (data === undefined || !isComplete(data)) throw new Error('The answer is incomplete');
+  if (data === undefined || !isComplete(data)) throw new UnusableResponse();
   return data;
 }
 

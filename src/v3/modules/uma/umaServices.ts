@@ -1,7 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { storePaymentDetails } from '@/api/pendingPayments';
-import { ApiFailure, type ApiResponse } from '@/api/request/answer';
+import { ApiFailure, type ApiResponse, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
@@ -25,7 +25,7 @@ function requireSuccess<Data>(response: UmaResponse<Data>): UmaResponse<Data> {
   const { status } = response.data;
   // A body without a status comes from a proxy or another server in between, not from the back end, so it
   // isn't known whether the request succeeded.
-  if (!status) throw new ApiFailure();
+  if (!status) throw new UnusableResponse('a UMA payment');
   // Any other status in the body is a refusal, whatever the HTTP status.
   if (status !== 'success') throw new ApiFailure({ ...response.data }, BAD_REQUEST);
   return response;

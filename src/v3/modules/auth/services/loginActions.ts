@@ -1,7 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { getErrorMessage, toFailedOutcome } from '@/api/outcome';
 import { createRequestConfig } from '@/api/request/APIConfig';
-import { ApiFailure, getBackendMessage } from '@/api/request/answer';
+import { ApiFailure, getBackendMessage, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { checkBiometry, currentUnlockEpoch, setFromPin } from '@/app/shared/unlock';
@@ -96,7 +96,7 @@ export const loginAction =
 
       const isSessionOpen = response && (await openSession(response.data, credentials, isPinRequired));
       // A response without tokens counts as a failure.
-      if (!response || !isSessionOpen) throw new ApiFailure();
+      if (!response || !isSessionOpen) throw new UnusableResponse('a login');
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return unlessPinRequired(
         dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: response.data, encrypt: true } }),

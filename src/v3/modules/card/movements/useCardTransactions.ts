@@ -1,6 +1,7 @@
 import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { keepFirstPage, refetchFromFirstPage } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
+import { requireList } from '@/api/request/answer';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { getCustomerCountry } from '@/money/card/getCustomerCountry';
@@ -67,8 +68,7 @@ export function useCardTransactions({
       const { data } = await ApiFacade.getApiZeltoCardClient<CardMovement[]>('/transactions/', service, {
         params,
       });
-      if (!Array.isArray(data)) throw new Error('The card service has sent no list');
-      return data;
+      return requireList(data);
     },
     initialPageParam: 0,
     // Only a full page can be followed by another one.

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { storePaymentDetails } from '@/api/pendingPayments';
-import { ApiFailure } from '@/api/request/answer';
+import { UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
@@ -209,7 +209,7 @@ function useConfirmation() {
         await storePaymentDetails(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
         const response = await api.post<DefiTransactionReceipt>(request.url, request.body);
         // A response without a receipt doesn't come from the back end, but for example from a proxy.
-        if (response && !response.data.currency) throw new ApiFailure();
+        if (response && !response.data.currency) throw new UnusableResponse('a DeFi payment');
         return response;
       },
       onDone: (receipt) => {

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { QXBaseApiV2Url } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
-import { serviceRequest } from '@/money/market/serviceRequest';
+import { read } from '@/money/market/market';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -15,17 +15,13 @@ import { SEGMENT_EVENTS_ORDERS } from './orderEvents';
 import { createOrdersQuery, joinPages, type OrderFilters } from './ordersModel';
 import { TRADE_ORDERS } from './useOrderCancellation';
 
-interface OrdersResponse {
-  data: {
-    orders: TradeOrder[];
-    pagination: { current_page: number; total_pages: number };
-  };
+interface OrdersPage {
+  orders: TradeOrder[];
+  pagination: { current_page: number; total_pages: number };
 }
 
-export const fetchOrders = async (page: number, filters: OrderFilters): Promise<OrdersResponse['data']> => {
-  const url = `${QXBaseApiV2Url}/market/my_orders/list${createOrdersQuery(page, filters)}`;
-  return (await serviceRequest<OrdersResponse>('GET', url)).data;
-};
+export const fetchOrders = (page: number, filters: OrderFilters): Promise<OrdersPage> =>
+  read(`${QXBaseApiV2Url}/market/my_orders/list${createOrdersQuery(page, filters)}`);
 
 /** Loads the customer's orders page by page, with the filters of the trading slice. */
 export function useZeltoTradeOrders() {
