@@ -23,7 +23,11 @@ const configure = (env: Record<string, string>) => {
 
 test.each([
   ['development', {}, undefined],
-  ['a release', RELEASE, 'EXPO_PUBLIC_SECRET_KEY, EXPO_PUBLIC_EMAIL_CODE_KEY, EXPO_PUBLIC_MAIN_HOST'],
+  [
+    'a release',
+    RELEASE,
+    'EXPO_PUBLIC_SECRET_KEY, EXPO_PUBLIC_EMAIL_CODE_KEY, EXPO_PUBLIC_ERROR_MONITORING_DSN',
+  ],
   ['a release for the sandbox', { ...RELEASE, ...SANDBOX }, undefined],
   ['the browser tests', { ...RELEASE, EXPO_PUBLIC_GALLERY: '1' }, undefined],
   ['another back end with its own secrets', { ...HOST, ...SECRETS, ...SANDBOX }, undefined],

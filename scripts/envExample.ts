@@ -26,6 +26,8 @@ const SETTING = /(?:\/\*\*((?:(?!\*\/).)*)\*\/\s+)?\w+:\s+(?:\{|\(?process\.env\
 
 /** Matches default values that only work with the sandbox: a release must set their variables. */
 const SANDBOX_VALUE = /\{sandbox|\.example|^'(sandbox-|\d)/;
+/** The sandbox has no address for crash reports, but without them nobody hears of a release's mistakes. */
+const CRASH_REPORTS = 'EXPO_PUBLIC_ERROR_MONITORING_DSN';
 
 /** Creates the content of .env.example, the template for the settings of a release. */
 export function createEnvExample(): string {
@@ -33,7 +35,7 @@ export function createEnvExample(): string {
   const entries = Array.from(settings, ([, comment = '', variable, value = '']) => {
     const text = comment.replace(/\s+(\* )?/g, ' ').trim();
     const description = text && `# ${text}\n`;
-    const isNeeded = SANDBOX_VALUE.test(value);
+    const isNeeded = SANDBOX_VALUE.test(value) || variable === CRASH_REPORTS;
     return variable ? `\n${description}${isNeeded ? '' : '#'}${variable}=\n` : `\n${description}`;
   });
   return INTRODUCTION + entries.join('') + NATIVE_VARIABLES;
