@@ -2,6 +2,7 @@ import { nonEmptyText } from '../../http/fields.ts';
 import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
+import { getGatewaysWith } from '../../world/gateways.ts';
 import { createCustomerState } from '../../world/state.ts';
 
 interface Reminder {
@@ -11,17 +12,21 @@ interface Reminder {
 }
 
 /** Reminders on the home screen that the customer hasn't closed. */
-export const getOpenReminders = createCustomerState(({ language, account }): Reminder[] => [
-  {
-    id: 1,
-    description: localize(language, {
-      es: 'Puedes agregar dinero desde tu banco a cualquier hora.',
-      pt: 'Você pode adicionar dinheiro do seu banco a qualquer hora.',
-      en: 'You can add money from your bank at any time.',
-    }),
-    deep_link: account.country === 'AR' ? '/deposit/banktransfercvu' : '/deposit/bank-transfer',
-  },
-]);
+export const getOpenReminders = createCustomerState(({ language, account }, world): Reminder[] => {
+  const gateways = getGatewaysWith('DEPOSIT', account.country, world);
+  if (!gateways.some((gateway) => gateway.startsWith('bank-transfer'))) return [];
+  return [
+    {
+      id: 1,
+      description: localize(language, {
+        es: 'Puedes agregar dinero desde tu banco a cualquier hora.',
+        pt: 'Você pode adicionar dinheiro do seu banco a qualquer hora.',
+        en: 'You can add money from your bank at any time.',
+      }),
+      deep_link: account.country === 'AR' ? '/deposit/banktransfercvu' : '/deposit/bank-transfer',
+    },
+  ];
+});
 
 export const reminders = {
   prefix: '/main',
