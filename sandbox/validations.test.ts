@@ -58,6 +58,12 @@ it('validates a customer who completes all steps of the identity check, and pays
   sandbox.control.advance({ minutes: 1 });
   const balances = (await call('/main/api/v3/balance/')).body;
   expect(balances).toContainEqual({ currency: 'ZLT', amount: '100', pending: '0' });
+  // Only customers who are validated from the start have saved an account and claimed rewards.
+  expect((await call('/main/api/v3/bankaccounts/')).body).toEqual([]);
+  expect((await call('/main/api/v3/rewards/summary/')).body).toMatchObject({
+    amount_earned: '0',
+    rewards_to_claim: [{ key: 'landed' }, { key: 'full_valid' }],
+  });
 });
 
 it('continues an unfinished validation, and reuses its answers in a new one after a rejection', async () => {

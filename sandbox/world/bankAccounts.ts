@@ -75,10 +75,10 @@ function createBankAccount(fields: Partial<BankAccount>, customer: Customer, wor
   };
 }
 
-/** The customer's bank accounts. Validated customers have one from the start. */
+/** The customer's bank accounts. Customers who are validated from the start have one. */
 export const getBankAccounts = createCustomerState((customer, world): BankAccount[] => {
-  const { account } = customer;
-  if (account.validation_level < 4) return [];
+  const { account, isValidatedFromStart } = customer;
+  if (!isValidatedFromStart) return [];
   const cbu = '0070123420000001234567';
   const fields = {
     bank_account_number: '00123456789',

@@ -67,6 +67,8 @@ export interface Customer {
   dateJoined: string;
   isEmailConfirmed: boolean;
   isFrozen: boolean;
+  /** Whether the customer had passed the identity check before the sandbox started. */
+  isValidatedFromStart: boolean;
   /** How a login from a new device is confirmed: by a link or a code from an e-mail. With both, either will do. */
   confirmsDeviceBy: ('link' | 'code')[];
   trustedDevices: Set<string>;
@@ -278,6 +280,7 @@ export function createCustomer(seed: CustomerSeed, index: number, random: Random
     dateJoined: '2021-03-08T14:05:00Z',
     isEmailConfirmed: seed.isEmailConfirmed ?? true,
     isFrozen: seed.isFrozen ?? false,
+    isValidatedFromStart: seed.isValidated ?? true,
     confirmsDeviceBy: seed.confirmsDeviceBy ?? [],
     trustedDevices: new Set(),
     factors: (seed.factors ?? []).map((kind) => createFactor(kind, random)),

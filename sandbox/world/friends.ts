@@ -27,9 +27,9 @@ const createFriend = (id: string, name: string, state: FriendState, days: number
 export const getInvitationLink = ({ account }: Customer): string =>
   `${settings.appUrl}/ref/${account.client_code}`;
 
-/** Customers who haven't completed their identity check have invited nobody yet. */
-export const getFriends = createCustomerState(({ account }): Friend[] => {
-  if (account.validation_level !== 4) return [];
+/** Only customers who are validated from the start have invited friends. */
+export const getFriends = createCustomerState(({ isValidatedFromStart }): Friend[] => {
+  if (!isValidatedFromStart) return [];
   return [
     createFriend('f-1', 'Julia M.', 'toVerify', 12),
     createFriend('f-2', 'Pedro A.', 'toSwap', 20),

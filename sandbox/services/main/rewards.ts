@@ -54,10 +54,10 @@ interface Claims {
 
 /** Customers who are validated from the start have already claimed the first two missions. */
 const getClaims = createCustomerState((customer): Claims => {
-  const isValidated = customer.account.validation_level === 4;
+  const { isValidatedFromStart } = customer;
   return {
-    missions: new Set(isValidated ? [11, 12] : []),
-    airdrop: isValidated && hasProgramme(customer) ? 'waiting' : 'none',
+    missions: new Set(isValidatedFromStart ? [11, 12] : []),
+    airdrop: isValidatedFromStart && hasProgramme(customer) ? 'waiting' : 'none',
   };
 });
 
