@@ -17,9 +17,9 @@ export function checkCredentials(
     throw new Refusal(
       403,
       localize(language, {
-        es: 'Tu cuenta está congelada. Soporte te ayuda a recuperarla.',
-        pt: 'Sua conta está congelada. Fale conosco para recuperá-la.',
-        en: 'Your account is frozen. Write to us to recover it.',
+        es: 'Tu cuenta está congelada. En support@zelto.example te ayudamos a recuperarla.',
+        pt: 'Sua conta está congelada. Escreva para support@zelto.example para recuperá-la.',
+        en: 'Your account is frozen. Write to support@zelto.example to recover it.',
       }),
     );
   return customer;

@@ -179,7 +179,7 @@ test.each([
     expect([alerts, getScreenName()]).toEqual([[message], 'Login']);
     expect(sandbox.control.customer(email).isFrozen).toBe(true);
     await logIn(email);
-    expect(alerts.at(-1)).toBe('Your account is frozen. Write to us to recover it.');
+    expect(alerts.at(-1)).toBe('Your account is frozen. Write to support@zelto.example to recover it.');
     // The link works only once.
     await openLink(link);
     await press('Freeze my account');
