@@ -5,7 +5,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextInputInstance } from 'react-native';
 import { Exact, isPositiveAmount } from '../core/amounts';
-import { useScreenNetwork } from '../core/user';
+import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
@@ -15,10 +15,14 @@ import { Screen } from '../ui/Screen';
 import { findCashInProblem } from './cashInModel';
 import { useCashInTerms } from './useCashInTerms';
 
+/** Coins that the exchange sells but doesn't take back, and that the wallet can't swap. */
+const ONE_WAY_COINS = ['BNB', 'ZUR'];
+
 /** Screen on which the customer types how much money to spend on the selected network's coin. */
 export default function CashInFiat() {
   const { t } = useTranslation();
   const { isOtherNetwork } = useScreenNetwork();
+  const { symbol } = useUser().selectedChain;
   const { currency, terms, isLoading, retry } = useCashInTerms();
   const [amount, setAmount] = useState('');
   /** The amount when the customer last left the field. */
@@ -83,6 +87,14 @@ export default function CashInFiat() {
         text={maxLabel}
         onPress={() => setAmount(new Exact(balance).toString())}
       />
+      {ONE_WAY_COINS.includes(symbol) && (
+        <Alert
+          alertType="Warning"
+          widthAlert="100%"
+          hideClose
+          titleText={t('orvane_mobile_cashin_one_way', { coin: symbol })}
+        />
+      )}
       <Alert
         widthAlert="100%"
         hideClose

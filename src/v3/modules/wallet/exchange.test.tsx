@@ -126,7 +126,8 @@ test.each([
     await openWallet(sandbox, { chain });
     sandbox.control.customer(EMAIL).factors = sandbox.control.customer('sms@zelto.test').factors;
     await press('Deposit');
-    await press(/^Buy crypto/);
+    const form = joinTexts(await press(/^Buy crypto/));
+    expect(form.includes("can't swap it or send it back")).toBe(network === 'bsc');
     await type('cash-in-fiat-amount', '50000,5');
     await press('cash-in-fiat-continue');
     sandbox.control.changeFee('balance', 'BUY', '4');
