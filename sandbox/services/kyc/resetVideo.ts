@@ -21,6 +21,7 @@ interface Reset {
 
 const getResets = createWorldState((): Reset[] => []);
 const RESET_LIFETIME_MS = milliseconds({ days: 1 });
+const REVIEW_TIME_MS = milliseconds({ minutes: 1 });
 
 /** Starts a reset and returns the id for the link in the e-mail. */
 export function startReset(customer: Customer, world: World): string {
@@ -54,6 +55,16 @@ export function getResetSentence(kycId: string, token: string, world: World) {
   return { id: kycId, sentence: 'Quiero recuperar el acceso a mi cuenta' };
 }
 
+/** Removes the second factor and informs the customer. */
+function endReview({ customer }: Reset, world: World): void {
+  customer.factors = [];
+  world.outbox.deliver({
+    channel: 'mail',
+    to: customer.email,
+    title: 'We removed your 2FA. You can log in with your password',
+  });
+}
+
 /** Routes for the video with which a customer resets the second factor. */
 export const resetVideo = {
   prefix: '/kyc',
@@ -68,6 +79,7 @@ export const resetVideo = {
         if (!findUpload(`${params.id}/life_proof_video`, world)?.content)
           throw new Refusal(400, 'Nothing has been uploaded.');
         reset.isInReview = true;
+        world.scheduler.after(REVIEW_TIME_MS, () => endReview(reset, world));
         return { id: params.id };
       },
     }),

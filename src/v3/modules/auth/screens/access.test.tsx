@@ -187,7 +187,7 @@ test.each([
   },
 );
 
-test('the video for a lost second factor is in review only after every step of its upload has succeeded', async () => {
+test('the video for a lost second factor is in review only after its whole upload, and then the password is enough', async () => {
   const email = 'sms@zelto.test';
   jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
   jest.spyOn(recordingPermissions, 'requestMicrophone').mockResolvedValue(true);
@@ -219,6 +219,10 @@ test('the video for a lost second factor is in review only after every step of i
   await press('btn-finish-reset');
   expect(getScreenName()).toBe('Reset2faEnd');
   expect(sandbox.control.requests('*/to-review/').map(({ status }) => status)).toEqual([503, 200]);
+
+  await press('reset2fa-end-button');
+  sandbox.control.advance({ minutes: 1 });
+  expect(await logIn(email)).toContain('Create PIN');
 });
 
 test('a customer whose recovery link no longer works gets another one', async () => {
