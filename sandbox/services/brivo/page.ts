@@ -4,6 +4,7 @@ import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countryCodes } from '../../world/countries.ts';
 import { findValidationByToken, startReview } from '../../world/validations.ts';
+import { applicants } from '../kyc/applicant.ts';
 import { createStandInPage } from '../standInPage.ts';
 
 /** Stand-in for the web page that handles a whole identity validation. */
@@ -54,6 +55,9 @@ export const webValidation = {
       query: { token: nonEmptyText },
       answer({ params, query }, world) {
         const validation = findValidationByToken(params.id, query.token, world);
+        const { country, id_number } = validation.customer.account;
+        // The page asks nothing. But without a name and a document, no bank account could be added.
+        if (!id_number) validation.answers = { ...applicants[country].personal, ...validation.answers };
         startReview(validation, world);
         return new Reply(204);
       },

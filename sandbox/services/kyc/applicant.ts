@@ -12,7 +12,10 @@ const person = { first_name: 'Nora', last_name: 'Ibáñez', birthday: '14/03/199
 const home = { address: 'Calle Mayor', address_number: '123', city: 'Centro' };
 const noSector = { personal_activity_other: null };
 
-/** Answers that the identity check accepts, by country. For unit tests and end-to-end tests. */
+/**
+ * Answers that the identity check accepts, by country. For unit tests, end-to-end tests and the web page, which
+ * asks no questions.
+ */
 export const applicants = {
   AR: {
     personal: { ...person, id_number: '30123456', gender: 'F', marital_status: 'SINGLE', nationality: 'AR' },
@@ -40,9 +43,14 @@ export const applicants = {
     address: { ...home, state: 'MX.JAL', postal_code: '44100', district: 'Centro' },
     occupation: { ...noSector, net_income: 'MX.1', personal_activity: 'MX.4' },
   },
+  ES: {
+    personal: { ...person, id_number: '12345678Z', nationality: 'ES' },
+    address: home,
+    occupation: {},
+  },
   UY: {
     personal: { ...person, id_number: '12345678', marital_status: 'SINGLE', nationality: 'UY' },
     address: { ...home, state: 'UY.CA', postal_code: '11000' },
     occupation: { ...noSector, net_income: 'UY.1', personal_activity: 'UY.4' },
   },
-} satisfies Partial<Record<CountryCode, Applicant>>;
+} satisfies Record<CountryCode, Applicant>;
