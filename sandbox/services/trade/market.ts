@@ -6,7 +6,7 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import { fiatTickers } from '../../world/countries.ts';
-import { currencies } from '../../world/currencies.ts';
+import { currencies, getOfferedTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { getValueIn } from '../../world/pricing.ts';
 import { getTrader } from '../../world/trading/accounts.ts';
@@ -40,8 +40,13 @@ export const tradeMarket = {
       path: '/v2/market/summary/',
       needs: 'deviceId',
       answer(request, world) {
-        authenticateTrader(request, world);
-        return envelope(pairs.map((pair) => summarizePair(pair, world)));
+        const { account } = authenticateTrader(request, world);
+        // Other currencies, such as the money of another country, couldn't be moved to the customer's wallet.
+        const offeredTickers = getOfferedTickers(account);
+        const offeredPairs = pairs.filter(({ base, quote }) =>
+          [base, quote].every((ticker) => offeredTickers.includes(ticker)),
+        );
+        return envelope(offeredPairs.map((pair) => summarizePair(pair, world)));
       },
     }),
     route({
