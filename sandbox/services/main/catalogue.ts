@@ -5,6 +5,7 @@ import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
 import { type Currency, currencies, getOfferedTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
+import { investableTickers } from '../../world/defi/protocols.ts';
 import {
   type GatewayAction,
   gateways,
@@ -98,6 +99,11 @@ const cryptoActions = [
 ];
 /** Additional actions of coins with a yield. */
 const yieldActions = ['DEPOSIT_CONVERSION', 'SAVINGS_GRAPH', 'PAY'];
+/** The currencies of actions that aren't offered for all. */
+const tickersByAction: Record<string, readonly string[]> = {
+  REFERENCE: referenceTickers,
+  DEFI: investableTickers,
+};
 
 /** Card about the yearly yield of a currency. Titles and descriptions are keys of the application's texts. */
 const createYieldCard = (ticker: string, profit: string) => ({
@@ -124,9 +130,7 @@ const createFreeTradeBadge = (profit?: string) => ({
 function describeCurrency(currency: Currency, country: CountryCode, origin: string, world: World) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
   const possibleActions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? yieldActions : [])];
-  const actions = possibleActions.filter(
-    (action) => action !== 'REFERENCE' || referenceTickers.includes(ticker),
-  );
+  const actions = possibleActions.filter((action) => tickersByAction[action]?.includes(ticker) ?? true);
   const image = `${origin}/images/coins/${ticker.toLowerCase()}`;
   return {
     ticker,

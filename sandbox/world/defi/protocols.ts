@@ -61,6 +61,9 @@ const protocols: Protocol[] = [
   },
 ];
 
+/** The coins that at least one protocol accepts. */
+export const investableTickers = protocols.flatMap(({ assets }) => assets.map(({ coin }) => coin));
+
 /**
  * Returns the protocols as a country's customers see them. The exchange's own stablecoin (`ZQD`) is marked as
  * new in Brazil and highlighted elsewhere.
