@@ -318,6 +318,9 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
               </View>
             }
           />
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {t('receive_crypto_memo_needed')}
+          </TextView>
           <InfoSheet
             isVisible={isMemoHelpOpen}
             onClose={() => setMemoHelpOpen(false)}
