@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { Decimal } from '@zelto/core-library';
 import { setStateZLT } from '@/api/actions/zltActions';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { testSandbox } from '@/api/testing/testSandbox';
@@ -18,6 +19,7 @@ import {
 import { openedPages, PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
+import { countTowardsLimits } from '../../../../sandbox/world/limits';
 
 const sandbox = testSandbox();
 const argentine = 'argentina@zelto.test';
@@ -105,6 +107,22 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
   expect(await press('Make another sale')).toContain('0 SOL');
+});
+
+test('tells sellers once that the limit of their day or month is used up', async () => {
+  const { customer, world } = sandbox.control;
+  const readLimitNotices = async (soldAmount: string) => {
+    const sale = { gateway: 'balance', action: 'SELL', amount: new Decimal(soldAmount) } as const;
+    countTowardsLimits(sale, customer(argentine), world);
+    sleep(PRICE_EXPIRY_MS);
+    const texts = await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
+    return texts.filter((text) => / limit/.test(text));
+  };
+  await sandbox.signIn(argentine);
+  expect(await readLimitNotices('20000000')).toEqual(['You have reached your trading limit', 'See limits']);
+  expect(await readLimitNotices('100000000')).toEqual([
+    expect.stringContaining('You have exceeded your monthly sale limit'),
+  ]);
 });
 
 test('swaps the amounts on the screen after a currency and the sides were changed and the first attempt was refused', async () => {

@@ -12,6 +12,7 @@ import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
 import { LoadingOrError } from '@/components/LoadingOrError';
+import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
@@ -30,7 +31,7 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { findSellProblems, findUsedUpLimitKey } from '../sellModel';
-import { useSellTerms } from '../useSellTerms';
+import { SELL_GATEWAY, useSellTerms } from '../useSellTerms';
 
 const txn_type = 'SELL';
 
@@ -179,11 +180,13 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
           setAmounts({ money: exact.money ?? '0', crypto: exact.crypto ?? '0' })
         }
       >
-        {usedUpLimitKey && (
+        {usedUpLimitKey ? (
           <Advertisement
             advertisementText={`${t(usedUpLimitKey)}${settings.supportMail}`}
             onPress={() => openURL(`mailto:${settings.supportMail}`).catch(() => undefined)}
           />
+        ) : (
+          <RemainingLimitsAlert gateway={SELL_GATEWAY} action={txn_type} />
         )}
         {canUseAll && (
           <NorvelaButton
