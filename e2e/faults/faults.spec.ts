@@ -135,7 +135,13 @@ for (const row of rows) {
           .poll(readOutcome, { message: 'tells how it went', timeout: 15_000 })
           .toMatch(isSeen ? RECEIVED : GIVEN_UP);
       }
-      await expect.soft(loader(page), 'has stopped waiting').toHaveCount(0);
+      await expect
+        .soft(async () => {
+          // Prices are requested again automatically, and get no response this time either.
+          if (fault === 'silence' && (await loader(page).count()) > 0) await page.clock.fastForward(70_000);
+          await expect(loader(page)).toHaveCount(0, { timeout: 2_000 });
+        }, 'has stopped waiting')
+        .toPass({ timeout: 20_000 });
       await expect
         .soft(page.getByRole('button').filter({ visible: true }).first(), 'has a way out')
         .toBeVisible();
