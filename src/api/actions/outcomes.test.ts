@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { translatesConstants } from '@/store/constants/translatesConstants';
 import type { PlainAction } from '@/store/slice';
 import { type AppThunk, store } from '@/store/store';
-import { testSandbox } from '../testing/testSandbox';
+import { hasPendingRequests, testSandbox } from '../testing/testSandbox';
 import { closeAccount, getAccountData, setAccountCountry } from './accountActions';
 import { getAddress, getNetworkByCurrency } from './addressActions';
 import { getBalances } from './balanceActions';
@@ -110,6 +110,9 @@ describe.each(Object.entries(loads))('%s', (_name, load) => {
   beforeEach(async () => {
     store.dispatch({ type: translatesConstants.RESET_TRANSLATES });
     await sandbox.signIn('argentina@zelto.test');
+    // The previous test may have caused more requests, for example for the new balances. They would get the
+    // failure that this test prepares.
+    await waitFor(() => expect(hasPendingRequests()).toBe(false));
   });
 
   test.each([

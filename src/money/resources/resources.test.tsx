@@ -2,7 +2,7 @@ import { act, render, renderHook, waitFor } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { connectApi } from '@/api/host';
-import { testSandbox } from '@/api/testing/testSandbox';
+import { hasPendingRequests, testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { cardResources } from '../card/cardResources';
 import { identityResource } from './identityResource';
@@ -108,9 +108,8 @@ async function passMinutes(minutes: number): Promise<number> {
   for (let step = 0; step < 6 * minutes; step += 1) {
     now += 10_000;
     pollResources();
-    const isAnswered = () => sandbox.control.requests(GATEWAYS).every(({ status }) => status);
     do await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
-    while (!isAnswered());
+    while (hasPendingRequests());
   }
   return asked() - before;
 }
