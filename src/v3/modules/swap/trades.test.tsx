@@ -42,6 +42,15 @@ function watchBalances() {
       .toNumber();
 }
 
+/** Gives a pair a fee of its own, in percent, for all ways to buy and sell. */
+async function setPairFee(pair: string, fee: string) {
+  const path = '/api/v3/transactions/gateways/';
+  const { data: gateways } = await ApiFacade.getApiWalletClient<Gateway[]>(path);
+  for (const { actions } of gateways)
+    for (const action of actions) action.custom_fee_currencies = { [pair]: { fee, alt_fee: null } };
+  sandbox.control.fault(path, { status: 200, body: gateways, times: 'always' });
+}
+
 /** Begins a sale that the customer gives up. Later trades of other coins must not be affected. */
 async function beginSaleOfEth() {
   await renderRoute({ name: 'CryptoDetail', params: { currency: 'ETH' } });
@@ -49,12 +58,8 @@ async function beginSaleOfEth() {
 }
 
 test('the ways to pay for a coin name the fees of that coin, except for a transfer, which may not buy it', async () => {
-  const GATEWAYS = '/api/v3/transactions/gateways/';
   await sandbox.signIn(argentine);
-  const { data: gateways } = await ApiFacade.getApiWalletClient<Gateway[]>(GATEWAYS);
-  for (const { actions } of gateways)
-    for (const action of actions) action.custom_fee_currencies = { ZQD_ARS: { fee: '0', alt_fee: null } };
-  sandbox.control.fault(GATEWAYS, { status: 200, body: gateways, times: 'always' });
+  await setPairFee('ZQD_ARS', '0');
   const methods = joinTexts(await renderRoute({ name: 'BuyMethods', params: { currency: 'ZQD' } }));
   expect(methods).toContain('Balance Fee 0% Bank transfer Fee 1% Mercado Pago Fee 0%');
 });
@@ -296,12 +301,8 @@ describe('a sale that is paid out at once', () => {
   });
 
   test('shows the fee of the sold coin from the start if that coin has its own fee', async () => {
-    const GATEWAYS = '/api/v3/transactions/gateways/';
     await sandbox.signIn(uruguayan);
-    const { data: gateways } = await ApiFacade.getApiWalletClient<Gateway[]>(GATEWAYS);
-    for (const { actions } of gateways)
-      for (const action of actions) action.custom_fee_currencies = { ETH_UYU: { fee: '0.3', alt_fee: null } };
-    sandbox.control.fault(GATEWAYS, { status: 200, body: gateways, times: 'always' });
+    await setPairFee('ETH_UYU', '0.3');
     const choice = { action: 'SELL', currency: 'ETH' };
     expect(joinTexts(await renderRoute({ name: 'GlobalMethods', params: choice }))).toContain('Fee 0,3%');
     const params = { ticker: 'ETH', gateway: 'bank-transfer', amount: '0.01' };
