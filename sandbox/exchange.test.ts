@@ -291,3 +291,14 @@ it('shows and charges the fees that the control has set, until a reset', async (
   call = await sandbox.caller.signedIn(argentina);
   expect(await told()).toEqual([true, '1', '2']);
 });
+
+it('charts the same yields for this month by week as by month, and none for months to come', async () => {
+  const today = sandbox.control.now().slice(0, 10);
+  const load = async (type: 'monthly' | 'yearly') => {
+    const path = `/main/api/v4/graphs/currency-profits/ZQD/?period=${today}&graph_type=${type}`;
+    return (await call(path)).body.data;
+  };
+  const { chart } = await load('yearly');
+  expect(chart).toHaveLength(Number(today.slice(5, 7)));
+  expect(chart.at(-1).amount).toBeCloseTo((await load('monthly')).total_period_profit);
+});

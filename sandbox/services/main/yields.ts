@@ -30,8 +30,9 @@ const formatDay = (date: Date) => date.toISOString().slice(0, 10);
 type GraphType = 'weekly' | 'monthly' | 'yearly';
 
 interface Bar {
-  /** The number of days whose profit the bar shows. */
-  days: number;
+  /** The first day whose profit the bar shows, and the day after the last one, as times. */
+  start: number;
+  end: number;
   label: { title: string; value: string };
 }
 
@@ -45,27 +46,35 @@ function getBars(period: Date, type: GraphType): { bars: Bar[]; previous: Date; 
   if (type === 'weekly') {
     const firstDay = Date.UTC(year, month, period.getUTCDate() - 6);
     const bars = Array.from({ length: 7 }, (_, index) => {
-      const date = new Date(firstDay + index * DAY_MS);
-      return { days: 1, label: { title: getMonthKey(date.getUTCMonth()), value: String(date.getUTCDate()) } };
+      const start = firstDay + index * DAY_MS;
+      const date = new Date(start);
+      const label = { title: getMonthKey(date.getUTCMonth()), value: String(date.getUTCDate()) };
+      return { start, end: start + DAY_MS, label };
     });
     return { bars, previous: new Date(firstDay - DAY_MS), next: new Date(firstDay + 13 * DAY_MS) };
   }
   if (type === 'monthly') {
-    const bars = Array.from({ length: 4 }, (_, index) => ({
-      days: 7,
+    const nextMonth = Date.UTC(year, month + 1, 1);
+    const bars = [1, 8, 15, 22, 29].map((day, index) => ({
+      start: Date.UTC(year, month, day),
+      end: Math.min(Date.UTC(year, month, day + 7), nextMonth),
       label: { title: getMonthKey(month), value: String(index + 1) },
     }));
-    return {
-      bars,
-      previous: new Date(Date.UTC(year, month - 1, 1)),
-      next: new Date(Date.UTC(year, month + 1, 1)),
-    };
+    return { bars, previous: new Date(Date.UTC(year, month - 1, 1)), next: new Date(nextMonth) };
   }
   const bars = MONTHS.map((name, index) => ({
-    days: 30,
+    start: Date.UTC(year, index, 1),
+    end: Date.UTC(year, index + 1, 1),
     label: { title: getMonthKey(index), value: name.slice(0, 1).toUpperCase() },
   }));
   return { bars, previous: new Date(Date.UTC(year - 1, 0, 1)), next: new Date(Date.UTC(year + 1, 0, 1)) };
+}
+
+/** Returns how many days' average profit the days from `start` until before `end` have brought. */
+function countProfitDays(start: number, end: number): number {
+  let days = 0;
+  for (let day = Math.floor(start / DAY_MS); day * DAY_MS < end; day += 1) days += 0.85 + (day % 4) / 10;
+  return days;
 }
 
 /** Routes for what a currency has yielded, and for the countdown to the next Bitcoin halving. */
@@ -90,14 +99,16 @@ export const yields = {
             : Number(getPairRates(currency.ticker, reference, world.clock.age()).sell);
         const { bars, previous, next } = getBars(period, query.graph_type);
         const dailyProfit = (balance * Number(currency.apy)) / 100 / 365;
-        const chart = bars.map(({ days, label }, index) => {
-          const variation = 0.7 + ((index * 7) % 4) / 10;
-          const amount = dailyProfit * days * variation;
+        // Days to come have no profit yet. The customer's day may have begun before that of the exchange.
+        const now = Math.max(world.clock.now(), period.getTime() + 1);
+        const pastBars = bars.filter(({ start, end }) => start < Math.min(now, end));
+        const chart = pastBars.map(({ start, end, label }, index) => {
+          const amount = dailyProfit * countProfitDays(start, Math.min(now, end));
           return {
             amount,
             amount_reference: amount * price,
             label,
-            show_tooltip: index === bars.length - 1,
+            show_tooltip: index === pastBars.length - 1,
           };
         });
         const total = chart.reduce((sum, { amount }) => sum + amount, 0);
