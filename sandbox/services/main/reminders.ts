@@ -45,7 +45,8 @@ export const reminders = {
       answer({ customer, body }, world) {
         const customerReminders = getOpenReminders(customer, world);
         const reminder = { id: Math.max(1, ...customerReminders.map(({ id }) => id)) + 1, ...body };
-        customerReminders.push(reminder);
+        // The application shows only the first one.
+        customerReminders.unshift(reminder);
         return new Reply(201, reminder);
       },
     }),
