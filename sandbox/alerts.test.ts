@@ -58,7 +58,5 @@ test('an alert is sent although `advance` skips the days on which its price is r
   };
   await call(alerts, { body });
   sandbox.control.advance({ days: 30 });
-  expect(sandbox.control.messages(ana, 'push').map(({ title }) => title)).toEqual([
-    'BTC llegó al precio de tu alerta',
-  ]);
+  expect(sandbox.control.messages(ana, 'push').map(({ title }) => title)).toEqual(['BTC activó tu alerta']);
 });

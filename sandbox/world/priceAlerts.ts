@@ -48,8 +48,8 @@ function notifyCustomer(
   const message = {
     to: email,
     title: localize(language, {
-      es: `${currency} llegó al precio de tu alerta`,
-      pt: `${currency} chegou ao preço do seu alerta`,
+      es: `${currency} activó tu alerta`,
+      pt: `${currency} ativou seu alerta`,
       en: `${currency} has reached your alert`,
     }),
     body: localize(language, {
