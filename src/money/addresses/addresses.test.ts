@@ -58,6 +58,12 @@ describe('an amount of bitcoins', () => {
     expect(getConvertedAmount(inMoney, price)).toEqual({ isLocalCurrency: false, amount: '0.00012345' });
   });
 
+  test('keeps the money that the customer typed when the unit of the bitcoins changes', () => {
+    const inMoney = changeUnit(EMPTY_BITCOIN_ENTRY, { isLocalCurrency: true }, price);
+    const typed = editBitcoinEntry(inMoney, '100', price);
+    expect(changeUnit(typed, { unit: 'sats' }, price)).toEqual({ ...typed, unit: 'sats' });
+  });
+
   test('is undefined for a fraction of a satoshi', () => {
     const typed = editBitcoinEntry(inSats, '1.5', price);
     expect([hasFractionalSatoshi(typed), typed.bitcoins]).toEqual([true, undefined]);

@@ -70,12 +70,16 @@ export function editBitcoinEntry(entry: BitcoinEntry, typed: string, price: Pric
   return { ...editedEntry, bitcoins: parseBitcoins(editedEntry, price) };
 }
 
-/** Changes the unit in which the amount is typed, and converts the text of the field. */
+/**
+ * Changes the unit in which the amount is typed, and converts the text of the field. An amount of money stays
+ * as it is if only the unit of the bitcoins changes.
+ */
 export function changeUnit(
   entry: BitcoinEntry,
   change: { unit?: BitcoinUnit; isLocalCurrency?: boolean },
   price: Price,
 ): BitcoinEntry {
+  if (change.unit && entry.isLocalCurrency) return { ...entry, unit: change.unit };
   const changedEntry = { ...entry, ...change, bitcoins: entry.bitcoins ?? '0' };
   return { ...changedEntry, typed: formatFieldText(changedEntry, price) };
 }
