@@ -6,6 +6,7 @@ import {
   canPress,
   getScreenName,
   getValue,
+  parseAmount,
   press,
   type,
   typeOnKeypad,
@@ -168,16 +169,17 @@ describe('a Lightning invoice', () => {
     ]);
   });
 
-  test('is paid with its own amount, even if a link names another one', async () => {
+  test('is paid with its own amount, at the value shown before, even if a link names another amount', async () => {
     const params = {
       currency: 'BTC',
       network: 'lightning',
       address: createInvoice('0.0001'),
       amount: '0.01',
     };
-    await renderRoute({ name: 'SendCryptoConfirm', params });
+    const worth = getValue(await renderRoute({ name: 'SendCryptoConfirm', params }), '0,0001 BTC');
     await press('send-confirm-accept');
-    await press('btn-send-confirm');
+    const result = await press('btn-send-confirm');
+    expect(parseAmount(getValue(result, '0,0001 BTC'))).toBeCloseTo(parseAmount(worth), -1);
     expect(getSentPayments()).toMatchObject([{ amount: '0.0001' }]);
   });
 

@@ -117,6 +117,7 @@ function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
   return (
     <Summary
       order={order}
+      isTyped={!isRequestSendable}
       typedWorth={params.worth}
       description={description}
       isStillValid={isStillValid}
@@ -127,6 +128,8 @@ function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
 
 interface SummaryProps extends ReturnType<typeof useCreateTransaction> {
   order: SendOrder;
+  /** Whether the customer has typed the amount. Otherwise it is the invoice's own. */
+  isTyped: boolean;
   /** The amount's value in money, as the previous screen showed it. */
   typedWorth: string | undefined;
   /** What the receiver has written into the invoice. */
@@ -135,7 +138,8 @@ interface SummaryProps extends ReturnType<typeof useCreateTransaction> {
 }
 
 /** Shows an order and sends exactly that order. */
-function Summary({ order, typedWorth, description, isStillValid, isCreating, create }: SummaryProps) {
+function Summary({ order, isTyped, typedWorth, description, isStillValid, ...creation }: SummaryProps) {
+  const { isCreating, create } = creation;
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SEND');
@@ -145,8 +149,8 @@ function Summary({ order, typedWorth, description, isStillValid, isCreating, cre
   const rates = useRate(currency, localCurrency);
 
   const isLightning = isLightningNetwork(network.code);
-  // The same rate as on the screen where the amount was typed.
-  const rate = isLightning ? rates?.sell_rate : rates?.buy_rate;
+  // The same rate as on the screen where the amount was typed, or else as in the result.
+  const rate = isLightning && isTyped ? rates?.sell_rate : rates?.buy_rate;
   const formatAmount = (value: string) => format({ value, currency });
   const formatWorth = (value: string, typedFiat?: string) =>
     `≈ ${format({ value: rate && convertToFiat(value, rate, typedFiat), currency: localCurrency })}`;
