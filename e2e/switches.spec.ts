@@ -185,7 +185,7 @@ test('the home screen hides the offer of a card that is switched off, and a menu
   await expect(more).toBeVisible();
 
   sandbox.flip('feature zelto-card', 'off');
-  for (const name of ['buy', 'sell', 'swap', 'deposit', 'withdraw', 'send', 'receive', 'tag', 'pay'])
+  for (const name of ['buy', 'sell', 'swap', 'deposit', 'withdraw', 'send', 'receive', 'tag', 'uma', 'pay'])
     sandbox.flip(`menu ${name}`, 'off');
   for (const name of ['profile', 'pin']) sandbox.flip(`menu ${name}`, 'off');
   await signIn(page, argentina);

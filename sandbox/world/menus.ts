@@ -1,3 +1,5 @@
+import type { CountryCode } from './countries.ts';
+import { umaCountries } from './customers.ts';
 import { isOn } from './switches.ts';
 import type { World } from './world.ts';
 
@@ -30,6 +32,7 @@ const withdraw = createItem('withdraw', 'withdraw', 'WithDrawal', 'screen', 'Men
 const send = createItem('send', 'send', 'ArrowRight', 'redirect', '/operations/SEND');
 const receive = createItem('receive', 'receive', 'ArrowDown', 'redirect', '/operations/RECEIVE');
 const tag = createItem('tag', 'my_tags_title_zelto_tag', 'PersonPin', 'screen', 'Tag');
+const uma = createItem('uma', 'my_tags_title_uma_tag', 'UMA', 'screen', 'Uma');
 const pay = createItem('pay', 'qr_payments_confirm_payment_primary_button', 'QR', 'screen', 'Pay');
 const profile = createItem('profile', 'profile', 'Person', 'redirect', '/settings');
 const pin = createItem('pin', 'modify_your_pin', 'Lock', 'screen', 'ModifyPin');
@@ -41,16 +44,21 @@ export const menuSections: MenuItem[] = [
   { name: 'account', title: 'profile', enabled: true, children: [profile, pin] },
 ];
 
-/** The sections of the menu in Argentina, the only country where customers can pay merchants by code. */
-const sectionsWithPay = menuSections.map((section) =>
-  section.name === 'money' ? { ...section, children: [deposit, withdraw, pay] } : section,
-);
+/** Returns the sections of the menu with the payments that only some countries offer. */
+const getSections = (country: CountryCode): MenuItem[] =>
+  menuSections.map((section) => {
+    const { name, children = [] } = section;
+    if (name === 'money' && country === 'AR') return { ...section, children: [...children, pay] };
+    if (name === 'crypto' && umaCountries.includes(country))
+      return { ...section, children: [...children, uma] };
+    return section;
+  });
 
 /**
  * Returns the buttons of the operations widget on the home screen. The last one opens all others in a bottom
  * sheet.
  */
-export const getShortcuts = (country: string): MenuItem[] => [
+export const getShortcuts = (country: CountryCode): MenuItem[] => [
   deposit,
   buy,
   swap,
@@ -60,7 +68,7 @@ export const getShortcuts = (country: string): MenuItem[] => [
     icon: 'Add',
     enabled: true,
     call_to_action: { type: 'bottomSheet', value: 'more' },
-    children: country === 'AR' ? sectionsWithPay : menuSections,
+    children: getSections(country),
   },
 ];
 
