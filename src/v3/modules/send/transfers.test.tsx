@@ -191,6 +191,14 @@ describe('a Lightning invoice', () => {
   });
 });
 
+test.each(['TagUserSelection', 'UmaCompleteTag', 'Pay'] as const)(
+  '%s asks for a missing identity check before the customer has typed or scanned anything',
+  async (name) => {
+    await sandbox.signIn('new@zelto.test');
+    expect(await renderRoute({ name })).toContain('Activate your account');
+  },
+);
+
 test('finds the payment handle that was typed last, and sends the whole balance there with a message', async () => {
   await renderRoute({ name: 'TagUserSelection' });
   sandbox.control.failNext('/api/v3/contacts/search/', 503);

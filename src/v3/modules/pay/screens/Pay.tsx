@@ -10,6 +10,7 @@ import { attempt, SKIPPED } from '@/api/outcome';
 import { TOO_MANY_REQUESTS } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { CameraScanner } from '@/components/capture/CameraScanner';
 import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
@@ -26,6 +27,7 @@ export default function Pay() {
   const isFocused = useIsFocused();
   const { isLoading, onReadQr } = useReadQr();
   const { isClosed } = useGateways();
+  useIdentityCheckGate('pay', 'short');
 
   if (isClosed('coelsa', 'PAY'))
     return <FeatureUnavailable text={t('send_super_input_search_unhandled_gateway_error')} />;

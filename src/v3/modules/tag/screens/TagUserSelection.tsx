@@ -13,6 +13,7 @@ import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
@@ -28,6 +29,7 @@ export default function TagUserSelection() {
   const selection = useTagUserSelection();
   const { text, setText, problem } = selection;
   useNavigationHeaderTitle('zelto_tag_select_user_title');
+  useIdentityCheckGate('tag', 'short');
   return (
     <Page>
       <Input

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { attempt } from '@/api/outcome';
 import { navigationService } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
+import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { Page } from '@/components/Page';
 import { cleanInput } from '@/lib/core/strings';
 import { settings } from '@/settings';
@@ -29,6 +30,8 @@ export default function UmaCompleteTag() {
     label: t('uma_complete_tag_bottom_sheet_title'),
     onPress: () => setExplanationOpen(true),
   });
+
+  useIdentityCheckGate('uma', 'short');
 
   const isValid = uuid !== undefined && !problem;
   const isUnanswered = problem === UNANSWERED_KEY;
