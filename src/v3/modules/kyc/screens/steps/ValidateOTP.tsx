@@ -1,12 +1,7 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import {
-  clearError,
-  getAccountValidation,
-  sendPhoneCode,
-  sendPhoneCodeAgain,
-} from '@/api/actions/validationActions';
+import { getAccountValidation, sendPhoneCode, sendPhoneCodeAgain } from '@/api/actions/validationActions';
 import { logEvent } from '@/app/shared/analytics';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { ResendCode } from '@/components/identity/ResendCode';
@@ -42,11 +37,9 @@ export function ValidateOTP(props: StepProps) {
   const errors = composeValidators([validateOTP(code, t('otp_error'))]);
   const hasError = errors.length > 0 || Boolean(validation.error);
 
-  const onMount = useEffectEvent(() => {
-    dispatch(clearError());
+  useEffect(() => {
     logEvent(VIEW_KYC_PHONE_CODE);
-  });
-  useEffect(() => onMount(), []);
+  }, []);
   // Resets the flag after each press, so that the next press pastes again.
   useEffect(() => {
     if (shouldPaste) setShouldPaste(false);

@@ -95,6 +95,21 @@ test('Argentina: a corrected answer stays when the customer goes back a step, an
   expect(sandbox.control.validation(MAIL).answers).toMatchObject({ address: 'Calle Menor' });
 });
 
+test('Argentina: the reason why an address was refused is shown nowhere but on its form', async () => {
+  const reason = 'Unknown postal code.';
+  const refuse = () => {
+    sandbox.control.failNext('*/address/', 400, { postal_code: [reason] });
+    return proceed();
+  };
+  await openFilledCheck('AR');
+  await proceed();
+  expect(await refuse()).toContain(reason);
+  expect(await press('btn-back-chevron')).not.toContain(reason);
+  await proceed();
+  await refuse();
+  expect(await renderRoute({ name: 'AccountValidation' })).not.toContain(reason);
+});
+
 test('Colombia: asks for another city after the customer has changed the department', async () => {
   await openFilledCheck('CO');
   expect(await proceed()).toContain('Medellín');

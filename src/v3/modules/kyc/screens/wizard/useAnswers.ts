@@ -60,6 +60,12 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     [dispatch],
   );
 
+  // Every step shows the error in the store, which may come from another step, an earlier visit or a background load.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each step
+  useEffect(() => {
+    dispatch(clearError());
+  }, [step, dispatch]);
+
   const updateValidation = (partial: Partial<ValidationState>) => {
     dispatch(updateValidationAction(partial));
   };
