@@ -126,6 +126,18 @@ test("account state: a customer who passes right after the last step isn't told 
   });
 });
 
+test.each(['WTG', 'PRO'])(
+  "account state: after the last step of Brazil's full validation (%s), the short one stays complete",
+  (status) => {
+    const finished = validation(status, undefined, { timeOfCompleted: now - 1 });
+    expect(getUserAccountState(finished, t, account('BR', 4, {}, 'FULL'), {}, now).rows).toMatchObject([
+      { state: 'Success' },
+      { info: 'account_verify_status_complete', state: 'Success' },
+      { info: 'account_verify_status_processing', state: 'Clock' },
+    ]);
+  },
+);
+
 test('an Argentine account without money is asked for its first deposit', () => {
   const rowsOf = (slice: AccountSlice, amount: string) =>
     getUserAccountState(validation(), t, slice, { data: [{ amount }] }, now).rows;

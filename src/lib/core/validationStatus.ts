@@ -141,7 +141,10 @@ export function withCompletionGrace(
   // After a passed validation there is nothing left to wait for.
   if (status === ok || status === firstDeposit) return { status, isGraceOver: true };
   const isGraceOver = now - timeOfCompleted >= COMPLETION_GRACE_MS;
-  return { status: isGraceOver ? status : processing, isGraceOver };
+  if (isGraceOver) return { status, isGraceOver };
+  // In Brazil, the short validation has passed before the full one begins, and isn't processed again.
+  const isFullValidation = status === fullWaiting || status === fullProcessing || status === fullDisapproved;
+  return { status: isFullValidation ? fullProcessing : processing, isGraceOver };
 }
 
 /** Replaces the status `ok` with `firstDeposit` for an Argentine account without money or balance entries. */
