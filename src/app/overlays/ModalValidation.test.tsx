@@ -18,9 +18,10 @@ test.each([
   [{ status: 'WTG' }, {}, 'validation_incomplete_modal_activate_account_title'],
   [{ status: 'PRO' }, {}, 'validation_processing_title'],
   [{ status: 'DIS' }, {}, 'account_rejected_modal_title'],
+  [{ status: 'DIS' }, { country: 'BR' }, 'short_rejected_activation_subtitle'],
   [{ status: 'PRV', provider_status: 'PRO' }, renewal, 'validation_processing_title'],
   [{ status: 'DIS' }, renewal, 'account_rejected_modal_title'],
-])('for the identity check %j and the account %j, shows %s', async (process, known, title) => {
+])('for the identity check %j and the account %j, shows %s', async (process, known, text) => {
   connectRoutes(() => ({ component: () => null, access: 'signedIn' }));
   store.dispatch(setLogged(true));
   store.dispatch(
@@ -36,5 +37,5 @@ test.each([
   });
   store.dispatch(showValidationModal('ButtonMethod'));
   await renderScreen(ModalValidation);
-  expect(screen.getByText(title)).toBeOnTheScreen();
+  expect(screen.getByText(text)).toBeOnTheScreen();
 });

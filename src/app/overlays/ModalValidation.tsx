@@ -8,6 +8,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
+import { countryCodes } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
@@ -39,6 +40,12 @@ const texts = {
     subtitleKey: 'account_rejected_modal_subtitle',
     textKey: 'reminder_link_rejected',
   },
+  /** Brazil's short check asks for no photos. */
+  shortRefused: {
+    titleKey: 'account_rejected_modal_title',
+    subtitleKey: 'short_rejected_activation_subtitle',
+    textKey: 'reminder_link_rejected',
+  },
   outdated: {
     titleKey: 'validation_incomplete_title',
     subtitleKey: 'validation_incomplete_subtitle',
@@ -48,14 +55,16 @@ const texts = {
 
 interface CheckProgress {
   isInReview: boolean;
+  isShortRefused: boolean;
   isRefused: boolean;
   /** Whether the customer has to repeat the identity check. */
   isOutdated: boolean;
   isShortValidated: boolean;
 }
 
-function getTexts({ isInReview, isRefused, isOutdated, isShortValidated }: CheckProgress) {
+function getTexts({ isInReview, isShortRefused, isRefused, isOutdated, isShortValidated }: CheckProgress) {
   if (isInReview) return texts.inReview;
+  if (isShortRefused) return texts.shortRefused;
   if (isRefused) return texts.refused;
   if (isOutdated) return texts.outdated;
   return isShortValidated ? texts.shortValidated : texts.notValidated;
@@ -76,6 +85,11 @@ export function ModalValidation() {
   );
   const isInReview = useSelector(isInReviewSelector);
   const validationStatus = useValidationStatus();
+  const isShortRefused = useSelector(
+    ({ validation, account }: RootState) =>
+      account.data.country === countryCodes.BRAZIL &&
+      getValidationStatus(validation, account) === statusCodes.disapproved,
+  );
   const isRefused = useSelector(({ validation, account }: RootState) => {
     const status = getValidationStatus(validation, account);
     // A customer who has passed before stays validated, even if the new documents were refused.
@@ -87,6 +101,7 @@ export function ModalValidation() {
   const isNeeded = validationStatus.isLoaded && (isOutdated || !validationStatus.isFullValidated);
   const { titleKey, subtitleKey, textKey } = getTexts({
     isInReview,
+    isShortRefused,
     isRefused,
     isOutdated,
     isShortValidated,
