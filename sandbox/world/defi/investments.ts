@@ -141,9 +141,10 @@ class Investor {
     if (isPartial && grossAmount.gt(getMaxWithdrawal(investment))) this.#refuse('limits');
 
     const netAmount = isAll ? grossAmount.minus(calculateFee(grossAmount, feePercent, coin)) : amount;
-    this.#book('DEPOSIT', coin, netAmount, [
+    const fee = grossAmount.minus(netAmount);
+    this.#book('DEPOSIT', coin, { amount: netAmount, fee }, [
       { from: this.#defiAccount, to: this.#mainAccount, currency: coin, amount: netAmount },
-      { from: this.#defiAccount, to: house.fees, currency: coin, amount: grossAmount.minus(netAmount) },
+      { from: this.#defiAccount, to: house.fees, currency: coin, amount: fee },
     ]);
     investment.balance = balance.minus(grossAmount);
     this.#record(isAll ? 'WIT' : 'DEC', netAmount, investment, feePercent);
@@ -164,7 +165,7 @@ class Investor {
     const { coin, setup: feePercent = '0' } = investment.asset;
     const fee = calculateFee(amount, feePercent, coin);
     const netAmount = amount.minus(fee);
-    this.#book('WITHDRAWAL', coin, amount, [
+    this.#book('WITHDRAWAL', coin, { amount, fee }, [
       { from: this.#mainAccount, to: this.#defiAccount, currency: coin, amount: netAmount },
       { from: this.#mainAccount, to: house.fees, currency: coin, amount: fee },
     ]);
@@ -174,9 +175,18 @@ class Investor {
     return { currency: coin, amount };
   }
 
-  /** Books the money at once and adds a transaction to the customer's history. */
-  #book(txn_type: 'DEPOSIT' | 'WITHDRAWAL', coin: string, amount: Decimal, debits: Entry[]): void {
-    const amountFields = describeAmount(amount, coin, this.#customer, this.#world);
+  /**
+   * Books the money at once and adds a transaction to the customer's history. Its total is the amount that has left
+   * or reached the main balance, so the fee isn't added.
+   */
+  #book(
+    txn_type: 'DEPOSIT' | 'WITHDRAWAL',
+    coin: string,
+    { amount, fee }: Record<'amount' | 'fee', Decimal>,
+    debits: Entry[],
+  ): void {
+    const describe = (coins: Decimal) => describeAmount(coins, coin, this.#customer, this.#world);
+    const amountFields = { ...describe(amount), fee: describe(fee).amount };
     const historyEntry = { ...amountFields, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
     moveMoney({ historyEntry, debits }, this.#customer, this.#world);
   }
