@@ -86,13 +86,13 @@ function TotalBalance() {
 
 function AccumulatedProfit() {
   const { t } = useTranslation();
-  const { amount } = useMoneyFormat();
+  const { ownFormat } = useMoneyFormat();
   const { money, reference, total, totalInReference, perSecond } = useCalculateAccumulatedProfit();
   return (
     <LabelledAmount
       title={t('zelto_defi_dashboard_card_header_title_2')}
       explanation={t('zelto_defi_dashboard_tooltip_title_2')}
-      equality={reference === money ? undefined : amount({ amount: total, currency: money })}
+      equality={reference === money ? undefined : ownFormat({ value: total, currency: money })}
     >
       <LiveYield amount={totalInReference} perSecond={perSecond} currency={reference} />
     </LabelledAmount>

@@ -217,7 +217,7 @@ function EarnedYield({ coin, investment }: { coin: string; investment: DefiInves
         currency={coin}
       />
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {`≈ ${money.amount({ amount: localValue, currency: localCurrency })}`}
+        {`≈ ${money.ownFormat({ value: localValue, currency: localCurrency })}`}
       </TextView>
     </Card>
   );
