@@ -72,14 +72,16 @@ function createMovement(
   world: World,
 ): CardMovement {
   const localCurrency = customer.account.currency;
-  const formatInLocalCurrency = (value: Decimal) => formatInCurrency(value.times(price.rate), localCurrency);
+  const localAmount = formatInCurrency(amount, localCurrency);
+  const localFee = formatInCurrency(price.fee.times(price.rate), localCurrency);
   const conversionFields = {
     rate: price.rate.toFixed(),
     fee_percentage: String(CONVERSION_FEE_PERCENT),
     fee_amount_currency: price.fee.toFixed(),
-    fee_amount_local: formatInLocalCurrency(price.fee),
+    fee_amount_local: localFee,
     total_amount_currency: price.total.toFixed(),
-    total_amount_local: formatInLocalCurrency(price.total),
+    // The amount in coins is rounded up, so its value is a little more than what the customer reads above.
+    total_amount_local: formatInCurrency(new Decimal(localAmount).plus(localFee), localCurrency),
   };
   return {
     id: world.random.uuid(),
@@ -88,7 +90,7 @@ function createMovement(
     created_at: toIsoDate(at),
     date: toIsoDate(at),
     origin: shop,
-    amount: formatInCurrency(amount, localCurrency),
+    amount: localAmount,
     local_currency: localCurrency,
     selected_currency: price.currency,
     selected_currency_amount: price.amount.toFixed(),
