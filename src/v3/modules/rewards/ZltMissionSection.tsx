@@ -71,7 +71,7 @@ interface RowProps extends MissionProps {
 function Row({ mission: { key, disable, zlt, active, Img }, picture, mark, children }: RowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { amount } = useMoneyFormat();
+  const { format } = useMoneyFormat();
   const color = active ? 'primary' : 'neutralLight';
   return (
     <>
@@ -93,7 +93,7 @@ function Row({ mission: { key, disable, zlt, active, Img }, picture, mark, child
         </TextView>
         <View style={styles.reward}>
           <TextView fontSize="BodyM" fontType="Bold" textColor={color} textAlign="Left">
-            {`+${amount({ amount: zlt, currency: 'ZLT', always: true })}`}
+            {`+${format({ value: zlt, currency: 'ZLT' })}`}
           </TextView>
           {children}
         </View>
