@@ -1,6 +1,7 @@
 import type { Decimal } from 'decimal.js';
 import { house } from '../books.ts';
 import type { Customer } from '../customers.ts';
+import { countTowardsLimits } from '../limits.ts';
 import { recordTransaction, type Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 import { describeAmount } from './amounts.ts';
@@ -28,6 +29,8 @@ export function receiveMoney(
   world.books.post([{ from, to: customer.uuid, currency, amount }]);
   customer.account.has_balance_entries = true;
   const isCryptoTransfer = gateway === 'crypto';
+  const isFromBank = !isCryptoTransfer && !exchangeGateways.includes(gateway);
+  if (isFromBank) countTowardsLimits({ gateway, action: 'DEPOSIT', amount }, customer, world);
   const amountFields = isCryptoTransfer
     ? describeAmount(amount, currency, customer, world)
     : { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed() };
