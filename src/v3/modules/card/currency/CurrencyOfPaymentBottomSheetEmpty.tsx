@@ -38,9 +38,11 @@ export function CurrencyOfPaymentBottomSheetEmpty({
   return (
     <View style={styles.content}>
       <NorvelaSvg name="IllustrationEmptyStateFunds" width={160} height={160} />
-      <TextView fontSize="BodyM" textColor="neutralLight">
-        {t('products_section_zelto_card_change_currency_modal_subtitle')}
-      </TextView>
+      {canBuy && (
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {t('products_section_zelto_card_change_currency_modal_subtitle')}
+        </TextView>
+      )}
       <View style={styles.buttons}>
         {canBuy && (
           <NorvelaButton
