@@ -38,7 +38,7 @@ export default function Camera() {
     }
     if (code) host.showPassingToast(t('orvane_mobile_poap_reading_qr'));
     const result = code && (await claimPoap(selectedChain, code.hash));
-    const { textKey, reason, again, isClaimed } = getClaimMessage(result);
+    const { textKey, again, isClaimed } = getClaimMessage(result);
     // The cached list of badges lacks the new one.
     if (isClaimed) refetchChanged(cache, { queryKey: [POAPS] });
     const canShowBadge = isClaimed && typeof result === 'object' && result.event;
@@ -48,7 +48,7 @@ export default function Camera() {
           onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
         }
       : undefined;
-    host.showToast(reason || t(textKey), action);
+    host.showToast(t(textKey), action);
     if (!again) return leave();
     setTimeout(() => {
       hasScanned.current = false;

@@ -9,8 +9,6 @@ export interface PoapClaimResult {
   claimed?: boolean;
   /** A word such as "FINISH", or the HTTP status of a refusal, such as 422. */
   status?: string | number;
-  /** Why the claim was refused. */
-  detail?: string;
   event?: { imageUrl?: string; name?: string };
   createdDate?: string;
   eventId?: number;
@@ -66,8 +64,6 @@ export async function claimPoap(
 
 interface ClaimMessage {
   textKey: string;
-  /** The back end's explanation, shown instead of the text of `textKey`. */
-  reason?: string;
   /** Whether the camera opens again for another code. */
   again?: true;
   isClaimed?: true;
@@ -79,5 +75,5 @@ export function getClaimMessage(result: PoapClaimResult | 'unknown' | undefined)
   if (result?.status === 422) return { textKey: 'orvane_mobile_poap_qr_not_processed', again: true };
   if (result?.claimed) return { textKey: 'orvane_mobile_poap_qr_claimed', isClaimed: true };
   if (result?.status === 'FINISH') return { textKey: 'orvane_mobile_poap_qr_already_claimed' };
-  return { textKey: 'orvane_mobile_poap_qr_error', reason: result?.detail };
+  return { textKey: 'orvane_mobile_poap_qr_error' };
 }
