@@ -88,10 +88,15 @@ export const getSocialNetwork = createWorldState((world) => {
     }),
     commentsOn: (id: string): SocialPost[] => {
       const postIndex = originals.findIndex((post) => post.id === id);
+      const post = originals[postIndex];
+      if (!post) return [];
+      const postAge = now - Date.parse(post.createdAt);
       // Each post has its own seed, so that its comments stay the same.
       random = new Random(postIndex);
-      return Array.from({ length: originals[postIndex]?.comments ?? 0 }, (_, index) => ({
+      return Array.from({ length: post.comments }, (_, index) => ({
         ...createPost(index + 1000),
+        // The newest first, and none is older than the post.
+        createdAt: new Date(now - (postAge * (index + 1)) / (post.comments + 1)).toISOString(),
         id: `${id}-${index}`,
         pictures: 0,
         hasVideo: false,
