@@ -194,12 +194,15 @@ it('receives coins that the exchange sends, and sends coins back to the exchange
       auto_send: { address_to: mine, network, network_fee: low },
     });
   expect((await buy('1500')).status).toBe(400);
-  expect((await buy('31000')).status).toBe(201);
+  const purchase = await buy('31000');
+  expect(purchase.status).toBe(201);
   // The exchange sends the coins after a minute, and the network needs a few seconds more.
   sandbox.control.advance({ minutes: 1, seconds: 1 });
   sandbox.control.advance({ seconds: 10 });
   const after = await balances(wallet);
-  expect(Number(after('ETH') - before('ETH')) / 1e18).toBeCloseTo(0.0092, 3);
+  const received = Number(after('ETH') - before('ETH')) / 1e18;
+  expect(received).toBeCloseTo(0.0092, 3);
+  expect(Number(purchase.body.crypto_amount)).toBeCloseTo(received, 8);
 
   const { data } = (await exchange('/v4/address/currency-addresses/ETH/?create_default=1')).body;
   const had = await atExchange('ETH');

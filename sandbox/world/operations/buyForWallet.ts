@@ -1,7 +1,7 @@
 import type { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
 import { checkDestination, findNetwork } from '../addresses.ts';
-import { house, roundUpToCurrency } from '../books.ts';
+import { house, roundToCurrency, roundUpToCurrency } from '../books.ts';
 import { creditFromExchange } from '../chain/send.ts';
 import type { Customer } from '../customers.ts';
 import { getGatewayFee } from '../gateways.ts';
@@ -39,10 +39,14 @@ export function buyForWallet(order: WalletPurchase, customer: Customer, world: W
   const sentAmount = purchase.credit.minus(networkFee);
   if (sentAmount.lte(0)) throw new Refusal(400, { amount: ['The fees are more than the amount.'] });
 
+  const networkFeeValue = roundToCurrency(networkFee.times(prices.rate), fiat);
+  // The history shows the coins that arrive, and both fees as one.
+  const shownPurchase = { ...purchase, credit: sentAmount, fee: purchase.fee.plus(networkFeeValue) };
+
   const { stock, fees, outside } = house;
   return moveMoney(
     {
-      historyEntry: { ...describeTrade(purchase, order), address_to: address, network: network.code },
+      historyEntry: { ...describeTrade(shownPurchase, order), address_to: address, network: network.code },
       limit: { gateway, action: 'BUY', amount },
       duration: { as: 'PRO', minutes: 1 },
       isIrrevocable: true,
