@@ -4,6 +4,7 @@ import { milliseconds } from './clock.ts';
 import type { CountryCode } from './countries.ts';
 import type { Customer } from './customers.ts';
 import { createCustomerState, createWorldState } from './state.ts';
+import type { ExtraData } from './transactions.ts';
 import type { World } from './world.ts';
 
 /** A bank account to which a customer can withdraw money. */
@@ -86,7 +87,8 @@ export const getBankAccounts = createCustomerState((customer, world): BankAccoun
     bank_name: banks[account.country][1]?.name,
     ...(account.country === 'AR' && { bank_account_number: cbu, cbu }),
     ...(account.country === 'BR' && { agencia: '12345' }),
-    owner_id_number: account.id_number,
+    // Argentine banks use the tax number, which contains that of the document.
+    owner_id_number: account.country === 'AR' ? `27${account.id_number}4` : account.id_number,
     owner_id_type: account.id_number_type ?? '',
     owner_name: `${account.first_name} ${account.last_name}`,
     status: 'VAD' as const,
@@ -128,7 +130,7 @@ export function findReceiver(numberOrAlias: string, customer: Customer, world: W
   const isNumber = /^\d{22}$/.test(numberOrAlias);
   const isAlias = /^(?=.*\.)[\w.-]{6,20}$/.test(numberOrAlias);
   if (!isNumber && !isAlias) throw new Refusal(404, 'Account not found.');
-  const ownAccount = getBankAccounts(customer, world).find(({ cbu }) => cbu === numberOrAlias);
+  const ownAccount = isNumber && getBankAccounts(customer, world).find(({ cbu }) => cbu === numberOrAlias);
   return {
     owner_name: 'Julieta Acosta',
     owner_id_type: 'CUIT',
@@ -144,5 +146,16 @@ export function findReceiver(numberOrAlias: string, customer: Customer, world: W
       owner_id: ownAccount.owner_id_number,
       bank_name: ownAccount.bank_name,
     }),
+  };
+}
+
+/** Returns what the receipt of a transfer from the customer's CVU says about the receiver. */
+export function describeReceiver(numberOrAlias: string, customer: Customer, world: World): ExtraData {
+  const receiver = findReceiver(numberOrAlias, customer, world);
+  return {
+    counterparty_full_name: receiver.owner_name,
+    counterparty_cuit: receiver.owner_id,
+    counterparty_cbu: receiver.bank_account_number,
+    coelsa_txn_id: world.random.hex(22).toUpperCase(),
   };
 }

@@ -1,4 +1,5 @@
 import { Decimal } from 'decimal.js';
+import { describeReceiver } from './bankAccounts.ts';
 import { makeDuePurchases, scheduleDailyPurchases } from './card/dailyPurchases.ts';
 import {
   activateCard,
@@ -78,7 +79,9 @@ const withdrawToBank: PastAction = (customer, world) => {
   const [gateway = 'bank-transfer'] = getGatewaysWith('WITHDRAWAL', customer.account.country, world);
   const { currency } = customer.account;
   const amount = toLocalCurrency(150, customer);
-  withdraw({ gateway, gateway_data: {}, currency, amount }, customer, world);
+  const extra_data =
+    gateway === 'bank-transfer-cvu' ? describeReceiver('julieta.acosta', customer, world) : {};
+  withdraw({ gateway, gateway_data: {}, currency, amount, extra_data }, customer, world);
 };
 
 const payFriend: PastAction = (customer, world, friend) => {

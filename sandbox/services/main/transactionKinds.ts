@@ -14,7 +14,7 @@ import {
   type Values,
 } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
-import { findBankAccount, findReceiver } from '../../world/bankAccounts.ts';
+import { describeReceiver, findBankAccount } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
 import { buyForWallet } from '../../world/operations/buyForWallet.ts';
 import { deposit, withdraw } from '../../world/operations/fiat.ts';
@@ -22,7 +22,7 @@ import { payMerchant } from '../../world/operations/pay.ts';
 import { trade } from '../../world/operations/trade.ts';
 import { sendToAddress, sendToTag } from '../../world/operations/transfer.ts';
 import { checkCode } from '../../world/secondFactor.ts';
-import type { ExtraData, Transaction } from '../../world/transactions.ts';
+import type { Transaction } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 import { getOwnKeyType } from './pix.ts';
 
@@ -137,7 +137,11 @@ export const transactionKinds: Record<string, CreateTransaction<unknown>> = {
   DEPOSIT: withFields(fiatFields, deposit),
   WITHDRAWAL: withFields(fiatFields, (order, customer, world) => {
     checkDestination(order, customer, world);
-    const extra_data = describeReceiver(order, customer, world);
+    const { gateway, gateway_data } = order;
+    const extra_data =
+      gateway === 'bank-transfer-cvu'
+        ? describeReceiver(String(gateway_data.bank_account), customer, world)
+        : {};
     return withdraw({ ...order, extra_data }, customer, world);
   }),
   PAY: withFields(
@@ -157,22 +161,6 @@ const destinationFields: Record<string, Fields> = {
   pix: { pix_key: nonEmptyText },
   mercadopago: { email: nonEmptyText },
 };
-
-/** Returns the receiver's data for the receipt. Only transfers from the customer's CVU have it. */
-function describeReceiver(
-  { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
-  customer: Customer,
-  world: World,
-): ExtraData {
-  if (gateway !== 'bank-transfer-cvu') return {};
-  const receiver = findReceiver(String(gateway_data.bank_account), customer, world);
-  return {
-    counterparty_full_name: receiver.owner_name,
-    counterparty_cuit: receiver.owner_id,
-    counterparty_cbu: receiver.bank_account_number,
-    coelsa_txn_id: world.random.hex(22).toUpperCase(),
-  };
-}
 
 function checkDestination(
   { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
