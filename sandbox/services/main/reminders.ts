@@ -19,7 +19,7 @@ export const getOpenReminders = createCustomerState(({ language, account }, worl
     {
       id: 1,
       description: localize(language, {
-        es: 'Puedes agregar dinero desde tu banco a cualquier hora.',
+        es: 'Se puede depositar dinero desde tu banco a cualquier hora.',
         pt: 'Você pode adicionar dinheiro do seu banco a qualquer hora.',
         en: 'You can add money from your bank at any time.',
       }),
