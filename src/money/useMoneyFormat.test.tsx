@@ -30,11 +30,15 @@ test.each([
 });
 
 test("percentages have the country's separators, and the language's spacing before the percent sign", async () => {
-  const { percentage, feeRate } = (await moneyIn('AR')).current;
-  setPercentLanguage('es-AR');
+  const money = await moneyIn('AR');
+  await act(async () => setPercentLanguage('es-AR'));
+  const { percentage } = money.current;
   expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
-  setPercentLanguage('en');
+  await act(async () => setPercentLanguage('en'));
+  const { feeRate } = money.current;
   expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5%', '0%', '-']);
+  // Compiled components write the same percentage again only with another function.
+  expect(money.current.percentage).not.toBe(percentage);
 });
 
 test('fiat money has two decimals even before the list of currencies is loaded', async () => {

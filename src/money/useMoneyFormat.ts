@@ -90,14 +90,14 @@ export function useMoneyFormat() {
    * Formats a percentage, such as the change of a price. The separator follows the country, the blank before
    * "%" the language: "1,41 %" in Spanish, "1,41%" in English.
    */
-  const percentage = (value: number | string): string => withPercentSign(formatNumber(value));
+  const percentage = (value: number | string): string => withPercentSign(formatNumber(value), style);
 
   /** Formats a percentage with its sign: "+1,41 %". */
   const change = (variation: number): string => `${variation > 0 ? '+' : ''}${percentage(variation)}`;
 
   /** Formats a percentage of what the customer has, hidden if they hide their amounts. */
   const ownPercentage = (value: string): string =>
-    isVisible ? percentage(value) : withPercentSign(doubleAsterisk(value));
+    isVisible ? percentage(value) : withPercentSign(doubleAsterisk(value), style);
 
   /** Like `format`, but hides the amount if the customer hides their amounts. */
   const ownFormat = (quotedAmount: QuotedAmount): string => {

@@ -25,15 +25,16 @@ export const { isFiatTicker } = Currency;
 
 type Amount = number | string | null | undefined;
 
-/** How numbers are written in a country. This doesn't depend on the language of the interface. */
+/** How numbers are written in a country. Only the percent sign depends on the language of the interface. */
 export interface CountrySettings extends NumberStyle {
   /** Decimals of the customer's own money. */
   moneyDecimals: number;
   /** Whether the currency's code stands before the amount: "BTC 0,5" instead of "0,5 BTC". */
   isCodeFirst: boolean;
+  /** Depends on the language of the interface: in Spanish a space stands before the sign, as in "1,65 %". */
+  percentSign: string;
 }
 
-/** In Spanish a space stands before the sign: "1,65 %". */
 let percentSign = '%';
 
 const chileanNumbers: NumberStyle = { ...defaultCountry.numbers, locale: 'es-CL' };
@@ -47,7 +48,7 @@ export function getSettingByCountry(country: string | null | undefined, currency
     country === chileWithoutAccounts ? chileanNumbers : (findCountry(country) ?? defaultCountry).numbers;
   const isCodeFirst = currencyUtils.LOCALE_STYLES[numbers.locale]?.isTickerFirst ?? false;
   const moneyDecimals = Currency.getPrecision(currency, decimals.FIAT_DECIMALS);
-  return { ...numbers, isCodeFirst, moneyDecimals };
+  return { ...numbers, isCodeFirst, moneyDecimals, percentSign };
 }
 
 let style = getSettingByCountry(undefined);
@@ -61,8 +62,8 @@ export function withCurrencyCode(formatted: string, code = '', { isCodeFirst } =
   return (isCodeFirst ? `${code} ${formatted}` : `${formatted} ${code}`).trim();
 }
 
-/** Adds the percent sign to a formatted number, in the style of the interface's language. */
-export const withPercentSign = (formatted: string): string => formatted + percentSign;
+/** Adds the percent sign to a formatted number. */
+export const withPercentSign = (formatted: string, { percentSign: sign } = style): string => formatted + sign;
 
 /** Sets the language of the interface, which decides how percentages are written. */
 export function setPercentLanguage(language: string): void {
@@ -70,7 +71,7 @@ export function setPercentLanguage(language: string): void {
   if (sign === percentSign) return;
   percentSign = sign;
   // `useNumberFormat` renders a component again only if the style is a new object.
-  style = { ...style };
+  style = { ...style, percentSign };
   for (const listener of listeners) listener();
 }
 
