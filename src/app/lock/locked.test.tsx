@@ -6,6 +6,7 @@ import { type KnownDestination, openRoute } from '@/app/shared/navigation';
 import { saveData, setCredentials } from '@/app/shared/unlock';
 import { chooseFirstRoute } from '@/app/startup/firstRoute';
 import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
+import { rnBiometrics } from '@/platform/biometrics';
 import { store } from '@/store/store';
 import { beAwayFor, getScreenName, openLink, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
 import { fillInTradeTransfer, RECEIVER_CHANGED } from '@/testing/payments';
@@ -269,6 +270,27 @@ test('unlocks with the face once that is set up, and asks for the PIN after anot
   expect((await beAwayFor(FOUR_MINUTES)).at(-1)).toMatch(/have changed. Enter your PIN/);
   await typeOnKeypad(PIN);
   expect(getScreenName()).toBe('BottomTabNavigator');
+});
+
+test.each([
+  { when: 'after the prompt', delay: 0 },
+  // The application checks the session every minute.
+  { when: 'while the prompt is open', delay: 60_000 },
+])('asks for the face only once if the session turns out to have expired $when', async ({ delay }) => {
+  const email = 'argentina@zelto.test';
+  await openWithPin(email, { name: 'UnlockSettings' });
+  await press('switch-biometrics');
+  await press('btn-biometric-configure');
+  const { createSignature } = rnBiometrics;
+  const scanFace = jest.spyOn(rnBiometrics, 'createSignature').mockImplementation(async (prompt) => {
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    return createSignature(prompt);
+  });
+  endSession(email);
+  await beAwayFor(HALF_AN_HOUR);
+  await wait(delay);
+  await waitFor(() => expect(getScreenName()).toBe('BottomTabNavigator'));
+  expect(scanFace).toHaveBeenCalledTimes(1);
 });
 
 test('asks for the PIN again as soon as the unlock with the face is turned off', async () => {

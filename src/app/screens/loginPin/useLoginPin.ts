@@ -16,6 +16,19 @@ import { getNextPin, parseUnlockRecord } from './loginPinModel';
 import { countAttempt, isOutOfAttempts } from './tries';
 import { giveUpUnlock, showConnectionError, unlockWithCredentials } from './unlock';
 
+/**
+ * Whether a biometric prompt is open, or the application is being opened after it or after the PIN. A prompt that
+ * never appears counts as open until the next unlock.
+ */
+let isBeingUnlocked = false;
+
+async function trackUnlock<Result>(step: Promise<Result>): Promise<Result> {
+  isBeingUnlocked = true;
+  return step.finally(() => {
+    isBeingUnlocked = false;
+  });
+}
+
 /** State and actions of the PIN screen: the entry, its limited tries, and the biometric unlock. */
 export function useLoginPin(isModal: boolean) {
   const { t } = useTranslation();
@@ -26,7 +39,9 @@ export function useLoginPin(isModal: boolean) {
   const [pin, setPin] = useState('');
   const [error, setError] = useState<string | null>(null);
   const [isUnlocking, setIsUnlocking] = useState(false);
-  const hasPrompted = useRef(false);
+  // If the session has expired, this screen replaces the one on which the customer is unlocking the application.
+  // A second prompt would then start a second login.
+  const hasPrompted = useRef(isBeingUnlocked);
   /**
    * Identifies the biometric prompt whose result is still used. A prompt that never appears has no result, so
    * the PIN must not wait for it.
@@ -69,7 +84,7 @@ export function useLoginPin(isModal: boolean) {
     if (!isPinComplete(newPin)) return;
     pendingPrompt.current = undefined;
     setIsUnlocking(true);
-    await unlock(biometry.credentials, newPin).catch(showConnectionError);
+    await trackUnlock(unlock(biometry.credentials, newPin)).catch(showConnectionError);
     setIsUnlocking(false);
   };
 
@@ -77,10 +92,11 @@ export function useLoginPin(isModal: boolean) {
     if (isUnlocking || pendingPrompt.current) return;
     const thisPrompt = {};
     pendingPrompt.current = thisPrompt;
-    const result = await biometrySignatures({
+    const prompt = biometrySignatures({
       message: t(`biometric_join_${biometricsType?.toLowerCase()}`),
       payload: BIOMETRIC_PAYLOAD,
     });
+    const result = await trackUnlock(prompt);
     const hasEnteredPin = pendingPrompt.current !== thisPrompt;
     const hasLoggedOut = store.getState().biometry.bioCredentials !== biometry.bioCredentials;
     if (hasEnteredPin || hasLoggedOut) return;
@@ -89,7 +105,8 @@ export function useLoginPin(isModal: boolean) {
     setIsUnlocking(true);
     const disableBiometrics = () => store.dispatch(disableBiometricUnlock());
     if (result?.success && result.signature) {
-      await unlock(biometry.bioCredentials, result.signature, disableBiometrics).catch(showConnectionError);
+      const opening = unlock(biometry.bioCredentials, result.signature, disableBiometrics);
+      await trackUnlock(opening).catch(showConnectionError);
     } else if (result?.isKeyLost) {
       disableBiometrics();
       showLockToast(t('biometrics_changed'));
