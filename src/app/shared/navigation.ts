@@ -48,6 +48,13 @@ const LOCK_SCREENS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 export const isLockScreen = ({ name }: { name: string }): boolean => LOCK_SCREENS.includes(name);
 
 /**
+ * Whether a route only asks the customer to identify themselves. It covers the screen of a payment or a setting,
+ * but the customer doesn't count as having left that screen.
+ */
+export const isLockOrCodeScreen = (route: { name: string }): boolean =>
+  isLockScreen(route) || route.name.startsWith('OtpActionValidaton');
+
+/**
  * Returns the key of the screen in front, ignoring screens for which `isIgnored` returns true. By default,
  * only the PIN screen is ignored.
  */

@@ -5,7 +5,7 @@ import type { ApiFailure, ApiResponse } from '@/api/request/answer';
 import {
   getRootRoutes,
   getRouteKeyBelowLock,
-  isLockScreen,
+  isLockOrCodeScreen,
   navigationService,
 } from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
@@ -52,13 +52,6 @@ interface PaymentOptions<Answer> {
 
 /** Some services answer a wrong code with a bare 401, as they do for an expired session. */
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
-
-/**
- * Whether a route only asks the customer to identify themselves. It covers the payment's screen, but the
- * customer doesn't count as having left that screen.
- */
-const isLockOrCodeScreen = (route: { name: string }) =>
-  isLockScreen(route) || route.name.startsWith('OtpActionValidaton');
 
 /** Closes the screens that ask for a payment's code, even if the customer is on another screen by now. */
 function closeCodeScreens(submit: (code: string) => unknown): void {

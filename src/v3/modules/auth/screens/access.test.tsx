@@ -8,7 +8,7 @@ import { device } from '@/platform/device';
 import { recordingPermissions } from '@/platform/recordingPermissions';
 import { store } from '@/store/store';
 import { getScreenName, openLink, press, readTexts, type, typeOnKeypad } from '@/testing/customer';
-import { alerts, wait, waitFor } from '@/testing/phone';
+import { alerts, pressBackKey, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { loginAction } from '../services/loginActions';
 import { logout } from '../services/logout';
@@ -299,6 +299,37 @@ test('a code by text message adds a code generator, whose code then removes the 
   expect(await readTexts()).toContain(sandbox.control.generatorCode(email));
   expect(await press('btn-two-factor-screen-continue')).toContain("You've deactivated the 2FA method");
   expect(sandbox.control.customer(email).factors).toEqual([expect.objectContaining({ method: 'app' })]);
+});
+
+test('the next step of a new second factor stays closed if the customer has gone back before the response', async () => {
+  await store.dispatch(loginAction({ username: 'argentina@zelto.test', password: PASSWORD }));
+  await renderRoute({ name: 'ListMethods2fa' });
+  await press('Zelto Code');
+  const creation = sandbox.control.hold('/api/v2/2fa/devices/');
+  const pressed = press('btn-create-method');
+  await creation.arrived;
+  await pressBackKey();
+  creation.release();
+  await pressed;
+  expect(getScreenName()).toBe('ListMethods2fa');
+});
+
+test('a deletion leads back to the list of second factors even if the customer has left the code screen', async () => {
+  const email = 'methods@zelto.test';
+  const otp = sandbox.control.generatorCode(email);
+  await store.dispatch(loginAction({ username: email, password: PASSWORD, otp, selectedMethod: 'app' }));
+  await renderRoute({ name: 'ListMethods2fa' });
+  await press(/54 9 11/);
+  await press('btn-delete-method');
+  await press(/54 9 11/);
+  await type(CODE_FIELD, lastCode(email));
+  const deletion = sandbox.control.hold('/api/2fa/devices/*/');
+  const pressed = press('btn-two-factor-screen-continue');
+  await deletion.arrived;
+  await pressBackKey();
+  deletion.release();
+  await pressed;
+  expect(getScreenName()).toBe('ListMethods2fa');
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { change } from '@/api/change';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { navigationService } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, isLockOrCodeScreen, navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -25,6 +25,7 @@ export function confirmDelete(method: TwoFactorMethod): void {
 
 /** Deletes the second factor. Returns false only if the back end refuses the code. */
 async function deleteMethod(method: TwoFactorMethod, code: string): Promise<boolean> {
+  const screen = getRouteKeyBelowLock(isLockOrCodeScreen);
   const outcome = await change({ reload: () => reloadMethods }, () =>
     delete2faMethod(method.persistent_id, code),
   );
@@ -45,7 +46,8 @@ async function deleteMethod(method: TwoFactorMethod, code: string): Promise<bool
   if (isGone && isApp) removeOwnGenerator(method);
   if (isGone || outcome.status === 'done') showToast(i18n.t('delete_2fa_method_ok'));
   // If the outcome is unknown, the list shows whether the second factor was deleted.
-  navigationService.navigate('ListMethods2fa');
+  const hasLeft = getRouteKeyBelowLock(isLockOrCodeScreen) !== screen;
+  if (!hasLeft) navigationService.navigate('ListMethods2fa');
   return true;
 }
 

@@ -1,7 +1,7 @@
 import { Aborted } from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { SessionManager } from '@/api/session/SessionManager';
-import { navigationService } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, isLockOrCodeScreen, navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { type MethodType, OtpActionType } from './methodTypes';
@@ -32,20 +32,25 @@ const isSessionOver = async (failure: unknown) =>
   (failure.data instanceof Aborted ||
     (failure.code === UNAUTHORIZED && (await SessionManager.getInstance().isOver())));
 
-/** Creates the second factor and opens the next screen. Returns false only if the back end refuses `otp`. */
+/**
+ * Creates the second factor and opens the next screen, unless the customer has left meanwhile. Returns false only
+ * if the back end refuses `otp`.
+ */
 async function createMethod(
   { successNavigation, ...device }: NewMethodRequest,
+  hasLeft: () => boolean,
   otp?: string,
 ): Promise<boolean> {
   // After a code was entered, its screen is replaced, so that the customer can't go back to a used code.
   const openScreen = otp ? navigationService.replace : navigationService.navigate;
   try {
     const method = await create2faMethod({ ...device, name: 'backup', otp });
+    if (hasLeft()) return true;
     openScreen(successNavigation, { method: { ...method, method: device.method } });
   } catch (error) {
     if (await isSessionOver(error)) return true;
     if (otp && isOtpRefused(error)) return false;
-    openScreen('Create2faError', { error, method: device.method });
+    if (!hasLeft()) openScreen('Create2faError', { error, method: device.method });
   }
   return true;
 }
@@ -56,6 +61,8 @@ async function createMethod(
  */
 export async function confirmCreate(request: NewMethodRequest): Promise<boolean> {
   const actionType = OtpActionType.CREATE_2FA;
+  const screen = getRouteKeyBelowLock(isLockOrCodeScreen);
+  const hasLeft = () => getRouteKeyBelowLock(isLockOrCodeScreen) !== screen;
   let needsCode: boolean;
   try {
     const response = await validateNeedOTP({ action: actionType, method: request.method });
@@ -65,9 +72,10 @@ export async function confirmCreate(request: NewMethodRequest): Promise<boolean>
     return false;
   }
 
+  if (hasLeft()) return true;
   if (needsCode) {
-    const handleAction = (otp: string) => createMethod(request, otp);
+    const handleAction = (otp: string) => createMethod(request, hasLeft, otp);
     navigationService.push('OtpActionValidatonList', { actionType, handleAction });
-  } else await createMethod(request);
+  } else await createMethod(request, hasLeft);
   return true;
 }
