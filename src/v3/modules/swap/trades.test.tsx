@@ -6,6 +6,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import type { Gateway } from '@/store/slices/gateways';
 import { store } from '@/store/store';
 import {
+  canPress,
   getScreenName,
   getValue,
   joinTexts,
@@ -128,6 +129,30 @@ test('tells sellers once that the limit of their day or month is used up', async
   expect(await readLimitNotices('100000000')).toEqual([
     expect.stringContaining('You have exceeded your monthly sale limit'),
   ]);
+});
+
+test.each([
+  { email: argentine, gateway: 'balance', name: 'SellCryptoAmount', params: { currency: 'BTC' } },
+  {
+    email: uruguayan,
+    gateway: 'bank-transfer',
+    name: 'CashOutAmountGlobal',
+    params: { ticker: 'BTC', gateway: 'bank-transfer' },
+  },
+] as const)('lets $email prepare no sale after as many as a day may have', async (row) => {
+  const { email, gateway, ...route } = row;
+  const { customer, world } = sandbox.control;
+  const mayContinue = async () => {
+    await renderRoute(route);
+    await typeOnKeypad('0.001');
+    return canPress('Continue');
+  };
+  await sandbox.signIn(email);
+  expect(await mayContinue()).toBe(true);
+  const sale = { gateway, action: 'SELL', amount: new Decimal(1) } as const;
+  for (let count = 0; count < 100; count += 1) countTowardsLimits(sale, customer(email), world);
+  sleep(PRICE_EXPIRY_MS);
+  expect(await mayContinue()).toBe(false);
 });
 
 test('swaps the amounts on the screen after a currency and the sides were changed and the first attempt was refused', async () => {

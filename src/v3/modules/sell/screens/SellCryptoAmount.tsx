@@ -20,6 +20,7 @@ import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useInitialOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { calculateTradeCosts } from '@/money/fees';
+import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -112,6 +113,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const terms = useSellTerms(ticker);
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
+  const { alertTypeData } = useRemainingLimitsAlert({ gateway: SELL_GATEWAY, action: txn_type });
 
   const trackInitialTicker = useEffectEvent(() => trackSelection(ticker));
   useEffect(() => trackInitialTicker(), []);
@@ -166,7 +168,8 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   });
   const usedUpLimitKey = findUsedUpLimitKey(limit);
   const canUseAll = !usedUpLimitKey && toDecimal(balance).gt(amounts.crypto);
-  const canContinue = toDecimal(amounts.money).gt(0) && problems.length === 0 && !usedUpLimitKey;
+  const isLimitUsedUp = Boolean(usedUpLimitKey) || alertTypeData.status === 'Error';
+  const canContinue = toDecimal(amounts.money).gt(0) && problems.length === 0 && !isLimitUsedUp;
   const costs = calculateTradeCosts({ amount: amounts.money, moneyTicker: money, fees });
 
   return (

@@ -15,6 +15,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
 import { calculateFee } from '@/money/fees';
+import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -38,6 +39,7 @@ export default function CashOutAmountGlobal() {
   // `filterLimits` reads the store itself.
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
+  const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: 'SELL' });
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
   const { money, percentage, loadState, sellRate, paysToMercadoPago } = useCashOutGlobalSummary(sale);
@@ -111,7 +113,7 @@ export default function CashOutAmountGlobal() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={!(Number(amount) > 0) || problem !== undefined}
+        disabled={!(Number(amount) > 0) || problem !== undefined || alertTypeData.status === 'Error'}
         onPress={handleContinue}
       />
       <NorvelaModal
