@@ -301,18 +301,38 @@ test('a code by text message adds a code generator, whose code then removes the 
   expect(sandbox.control.customer(email).factors).toEqual([expect.objectContaining({ method: 'app' })]);
 });
 
-test('the next step of a new second factor stays closed if the customer has gone back before the response', async () => {
-  await store.dispatch(loginAction({ username: 'argentina@zelto.test', password: PASSWORD }));
-  await renderRoute({ name: 'ListMethods2fa' });
-  await press('Zelto Code');
-  const creation = sandbox.control.hold('/api/v2/2fa/devices/');
-  const pressed = press('btn-create-method');
-  await creation.arrived;
-  await pressBackKey();
-  creation.release();
-  await pressed;
-  expect(getScreenName()).toBe('ListMethods2fa');
-});
+test.each([
+  { kind: 'Zelto Code', steps: [], button: 'btn-create-method', path: '/api/v2/2fa/devices/' },
+  {
+    kind: 'Zelto Code',
+    steps: ['btn-create-method'],
+    button: 'btn-continue',
+    path: '/api/2fa/devices/*/confirm/',
+  },
+  {
+    kind: 'Authentication app',
+    steps: ['btn-create-method', 'btn-continue'],
+    button: 'btn-two-factor-screen-continue',
+    path: '/api/2fa/devices/*/confirm/',
+  },
+])(
+  'the next step of a new $kind stays closed if the customer has gone back before the response to $path',
+  async ({ kind, steps, button, path }) => {
+    const email = 'argentina@zelto.test';
+    await store.dispatch(loginAction({ username: email, password: PASSWORD }));
+    await renderRoute({ name: 'ListMethods2fa' });
+    for (const step of [kind, ...steps]) await press(step);
+    const asksForCode = getScreenName() === 'Create2faConfirmCode';
+    if (asksForCode) await type(CODE_FIELD, sandbox.control.generatorCode(email));
+    const request = sandbox.control.hold(path);
+    const pressed = press(button);
+    await request.arrived;
+    await pressBackKey();
+    request.release();
+    await pressed;
+    expect(getScreenName()).toBe('ListMethods2fa');
+  },
+);
 
 test('a deletion leads back to the list of second factors even if the customer has left the code screen', async () => {
   const email = 'methods@zelto.test';

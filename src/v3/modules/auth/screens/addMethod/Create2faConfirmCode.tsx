@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { CodePage } from '../../components/secondFactor/CodePage';
 import { showToastIfUnavailable } from '../../services/failureToasts';
@@ -34,13 +34,15 @@ export default function Create2faConfirmCode() {
 
   /** Returns false, which marks the code as wrong, only if the back end has refused it. */
   const confirmMethod = async (otp: string) => {
+    const screen = getRouteKeyBelowLock();
     try {
       await confirm2faMethod(method, { otp });
     } catch (failure) {
       return showToastIfUnavailable(failure);
     }
     reloadMethods();
-    navigationService.navigate('Create2faSuccess', { method });
+    const hasLeft = getRouteKeyBelowLock() !== screen;
+    if (!hasLeft) navigationService.navigate('Create2faSuccess', { method });
     return true;
   };
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { getRouteKeyBelowLock, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { KeychainState } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -24,6 +24,8 @@ async function activateGenerator(
   method: TwoFactorMethod,
   previousGenerator: KeychainState['generator'],
 ): Promise<void> {
+  const screen = getRouteKeyBelowLock();
+  const hasLeft = () => getRouteKeyBelowLock() !== screen;
   try {
     const generator = totpService.createGenerator(store.getState().account, method);
     // After the confirmation every login needs this generator, so it must survive a restart.
@@ -36,11 +38,12 @@ async function activateGenerator(
     if (!code.owner) throw new Error('The new generator makes no codes.');
     await confirm2faMethod(method, { otp: code.token });
     reloadMethods();
-    navigationService.navigate('Create2faSuccess', { method });
+    if (!hasLeft()) navigationService.navigate('Create2faSuccess', { method });
   } catch (error) {
     const isOutcomeUnknown = showToastIfUnavailable(error);
     if (!isOutcomeUnknown || previousGenerator) totpService.restoreGenerator(previousGenerator);
-    if (!isOutcomeUnknown) navigationService.navigate('Create2faError', { error, method: method.method });
+    if (isOutcomeUnknown || hasLeft()) return;
+    navigationService.navigate('Create2faError', { error, method: method.method });
   }
 }
 

@@ -1,7 +1,6 @@
 import { navigationService } from '@/app/shared/navigation';
 import { push } from '@/platform/push';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
-import { getDeviceFields } from '../../services/secondFactor/deviceFields';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 
 /** Starts adding a second factor of this kind, after the customer has read its introduction. */
@@ -14,21 +13,13 @@ export async function start2faSetup(kind: MethodType): Promise<void> {
       await confirmCreate({ method: kind, successNavigation: 'Create2faGeneratorQr' });
       break;
     case 'app':
-      await confirmCreate({
-        ...(await getDeviceFields()),
-        method: kind,
-        successNavigation: 'Create2faZeltoGeneratorBackup',
-      });
+      await confirmCreate({ method: kind, successNavigation: 'Create2faZeltoGeneratorBackup' });
       break;
     case 'push':
       // Without permission for notifications no code would arrive. On devices that don't ask for permission
       // the result is undefined, and the setup continues.
       if ((await push.requestPermission()) === false) return;
-      await confirmCreate({
-        ...(await getDeviceFields()),
-        method: kind,
-        successNavigation: 'Create2faConfirmCode',
-      });
+      await confirmCreate({ method: kind, successNavigation: 'Create2faConfirmCode' });
       break;
   }
 }

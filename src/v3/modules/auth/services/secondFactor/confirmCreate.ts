@@ -4,10 +4,11 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { getRouteKeyBelowLock, isLockOrCodeScreen, navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { type MethodType, OtpActionType } from './methodTypes';
-import { create2faMethod, type DeviceFields, validateNeedOTP } from './twoFactorService';
+import { getDeviceFields } from './deviceFields';
+import { type MethodType, MethodTypes, OtpActionType } from './methodTypes';
+import { create2faMethod, validateNeedOTP } from './twoFactorService';
 
-interface NewMethodRequest extends DeviceFields {
+interface NewMethodRequest {
   method: MethodType;
   number?: string;
   successNavigation: 'Create2faConfirmCode' | 'Create2faGeneratorQr' | 'Create2faZeltoGeneratorBackup';
@@ -16,6 +17,8 @@ interface NewMethodRequest extends DeviceFields {
 const CONFLICT = '0005';
 const UNAUTHORIZED = '0008';
 const REFUSED_OTP_ERRORS = ['2fa_create_otp_error', '2fa_create_jwt_token_error'];
+/** The kinds of second factor that are tied to this device. */
+const DEVICE_METHODS: readonly MethodType[] = [MethodTypes.APP, MethodTypes.PUSH];
 
 function isOtpRefused(failure: unknown): boolean {
   if (!(failure instanceof ServiceResponse) || failure.code !== CONFLICT) return false;
@@ -37,20 +40,21 @@ const isSessionOver = async (failure: unknown) =>
  * if the back end refuses `otp`.
  */
 async function createMethod(
-  { successNavigation, ...device }: NewMethodRequest,
+  { successNavigation, ...request }: NewMethodRequest,
   hasLeft: () => boolean,
   otp?: string,
 ): Promise<boolean> {
   // After a code was entered, its screen is replaced, so that the customer can't go back to a used code.
   const openScreen = otp ? navigationService.replace : navigationService.navigate;
   try {
-    const method = await create2faMethod({ ...device, name: 'backup', otp });
+    const deviceFields = DEVICE_METHODS.includes(request.method) ? await getDeviceFields() : undefined;
+    const method = await create2faMethod({ ...deviceFields, ...request, name: 'backup', otp });
     if (hasLeft()) return true;
-    openScreen(successNavigation, { method: { ...method, method: device.method } });
+    openScreen(successNavigation, { method: { ...method, method: request.method } });
   } catch (error) {
     if (await isSessionOver(error)) return true;
     if (otp && isOtpRefused(error)) return false;
-    if (!hasLeft()) openScreen('Create2faError', { error, method: device.method });
+    if (!hasLeft()) openScreen('Create2faError', { error, method: request.method });
   }
   return true;
 }
