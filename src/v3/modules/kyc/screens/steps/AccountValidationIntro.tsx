@@ -2,6 +2,7 @@ import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norve
 import { useEffect } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { segmentSetup } from '@/app/shared/analytics';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { imageValidationStep1 } from '@/assets/bitmaps/validation';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
@@ -14,7 +15,8 @@ const { VIEW_KYC_WELCOME, SELECT_KYC_WELCOME_CONTINUE } = VALIDATION_EVENTS.ACCO
 const ICON_SIZE = 15;
 
 /** First step of the identity check: its purpose, how long it takes and what the customer needs for it. */
-export function AccountValidationIntro({ t, onPressNext, validation, account, origin = '' }: StepProps) {
+export function AccountValidationIntro({ onPressNext, validation, account, origin = '' }: StepProps) {
+  const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { width, height } = useWindowDimensions();
   const { country } = account.data;
