@@ -5,6 +5,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextInputInstance } from 'react-native';
 import { Exact, isPositiveAmount } from '../core/amounts';
+import { findCurrencyOfToken, useGetCurrencies } from '../core/exchange';
 import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -15,14 +16,16 @@ import { Screen } from '../ui/Screen';
 import { findCashInProblem } from './cashInModel';
 import { useCashInTerms } from './useCashInTerms';
 
-/** Coins that the exchange sells but doesn't take back, and that the wallet can't swap. */
-const ONE_WAY_COINS = ['BNB', 'ZUR'];
+/** Coins that the wallet can't swap. */
+const UNSWAPPABLE_COINS = ['BNB', 'ZUR'];
 
 /** Screen on which the customer types how much money to spend on the selected network's coin. */
 export default function CashInFiat() {
   const { t } = useTranslation();
   const { isOtherNetwork } = useScreenNetwork();
   const { symbol } = useUser().selectedChain;
+  const { currencies } = useGetCurrencies();
+  const canSendBack = findCurrencyOfToken({ symbol }, currencies) !== undefined;
   const { currency, terms, isLoading, retry } = useCashInTerms();
   const [amount, setAmount] = useState('');
   /** The amount when the customer last left the field. */
@@ -87,7 +90,7 @@ export default function CashInFiat() {
         text={maxLabel}
         onPress={() => setAmount(new Exact(balance).toString())}
       />
-      {ONE_WAY_COINS.includes(symbol) && (
+      {UNSWAPPABLE_COINS.includes(symbol) && !canSendBack && (
         <Alert
           alertType="Warning"
           widthAlert="100%"

@@ -151,6 +151,16 @@ test.each([
   },
 );
 
+test('sells BNB without a warning if the exchange also accepts it', async () => {
+  const bnb = { symbol: 'BNB', ticker: 'BNB', actions: [{ action: 'RECEIVE', enabled: true }] };
+  sandbox.control.fault('/main/api/v3/currencies/', { status: 200, body: [bnb], times: 'always' });
+  await openWallet(sandbox, { chain: '56' });
+  await press('Deposit');
+  const form = joinTexts(await press(/^Buy crypto/));
+  expect(form).toContain('ARS');
+  expect(form).not.toContain("can't swap it or send it back");
+});
+
 test('buys coins only while the price and all fees are up to date', async () => {
   const button = 'confirm-cash-in-orvane';
   await openWallet(sandbox);
