@@ -102,6 +102,12 @@ test.each<[string, SwapQuote, GatewayLimits[], string]>([
     'swap_error_max_limit 999',
   ],
   [
+    'names the exact minimum if it is in the same currency, but no fractions of a cent',
+    purchase,
+    limitsOf('BUY', 'ARS', { min_amount: 12_345.671 }),
+    'swap_error_min_limit 12345.68',
+  ],
+  [
     'refuses an amount above the balance',
     purchase,
     limitsOf('BUY', 'ARS', {}),

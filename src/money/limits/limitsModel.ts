@@ -1,4 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { getPrecision } from '@/lib/core/amountMask';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
@@ -64,10 +65,14 @@ function findExceededLimit(
   const convertLimit = (limitAmount?: number) =>
     (limitAmount ?? -1) < 0 ? undefined : toDecimal(limitAmount).div(unitValue);
 
+  const isConverted = quote.from_currency !== limit.currency;
   const minimum = convertLimit(min_amount);
   if (minimum && paidAmount.lt(minimum)) {
-    // Rounded up, so that the amount is still enough if the price changes a little before it is typed.
-    return { textKey: 'swap_error_min_limit', amount: minimum.toSignificantDigits(3, Decimal.ROUND_UP) };
+    // A converted amount is rounded up, to be still enough if the price changes a little before it is typed.
+    const amount = isConverted
+      ? minimum.toSignificantDigits(3, Decimal.ROUND_UP)
+      : minimum.toDecimalPlaces(getPrecision(quote.from_currency), Decimal.ROUND_UP);
+    return { textKey: 'swap_error_min_limit', amount };
   }
   const upperLimits = [
     { limitAmount: max_amount, textKey: 'swap_error_max_limit' },
@@ -77,7 +82,6 @@ function findExceededLimit(
     const maximum = convertLimit(limitAmount);
     if (!maximum || paidAmount.lte(maximum)) continue;
     // A converted amount is rounded down for the same reason.
-    const isConverted = quote.from_currency !== limit.currency;
     return { textKey, amount: isConverted ? maximum.toSignificantDigits(3, Decimal.ROUND_DOWN) : maximum };
   }
   return COUNT_LIMITS.find(({ field }) => remaining[field] === 0);
