@@ -152,7 +152,9 @@ for (const row of rows) {
       if (row.closesScreen && isProcessed)
         await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
       const [typed, value] = row.kept?.(page) ?? [];
-      if (typed && !(await isDone()))
+      if (typed && row.emptiesForm && isProcessed)
+        await expect.soft(typed, 'cannot be sent twice').toHaveValue('');
+      else if (typed && !(await isDone()))
         await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
 
       if (row.quiet || isProcessed) return;

@@ -46,8 +46,8 @@ interface PaymentRow extends Payment {
   /** Goes back to the button after a refusal, a cancellation or a message about changed terms. */
   retry?: () => Promise<unknown>;
   /**
-   * Whether the form stays after a lost response. A swap then needs a new price, and what is paid elsewhere
-   * can't be paid twice.
+   * Whether the form stays after a lost response. That of a swap is emptied once the swap is found, and what
+   * is paid elsewhere can't be paid twice.
    */
   keepsForm?: boolean;
 }

@@ -69,6 +69,7 @@ export const rows: Row[] = [
     send: (page) => button(page, 'Confirm swap').click(),
     success: result,
     kept: (page) => [amountField(page), '15.000'],
+    emptiesForm: true,
   },
   {
     name: 'price of a purchase',

@@ -183,6 +183,19 @@ test('swaps the amounts on the screen after a currency and the sides were change
   expect(getValue(await press('Make another swap'), 'You give')).toBe('ETH');
 });
 
+test('once a swap with a lost response is found, neither its amount nor a newer price invites to swap again', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
+  await type('You give', '15000');
+  await press('Preview swap');
+  sandbox.control.fault(TRANSACTIONS, { method: 'POST', late: 5000, loss: 'drop' });
+  expect(getValue(await press('Confirm swap'), 'You give')).toBe('15.000');
+  expect(await press('Preview swap')).toContain('Confirm swap');
+  const texts = await waitForText('We have received your earlier transaction');
+  expect(texts).not.toContain('Confirm swap');
+  expect(getValue(texts, 'You give')).toBe('ARS');
+});
+
 test.each([
   ['amount', () => fireEvent.changeText(screen.getByLabelText('You give'), '90000'), '90.000'],
   // The field is empty then, so its new currency follows the label.

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
+import { getLastOutcome } from '@/api/unknownOutcome';
 import { logEvent } from '@/app/shared/analytics';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -153,6 +154,14 @@ export function useSwap() {
         onDone: ({ id }) => {
           setEntry(clearAmounts);
           navigationService.navigate('SwapResult', { id });
+        },
+        // No other swap can be sent until the outcome is known. The typed amount then stays only if this swap
+        // certainly wasn't made. Otherwise the next presses could repeat it.
+        onOutcomeUnknown: async () => {
+          const outcome = await getLastOutcome();
+          if (outcome !== 'done' && outcome !== 'unclear') return;
+          cleanPromise();
+          setEntry((latestEntry) => (latestEntry === entry ? clearAmounts(entry) : latestEntry));
         },
       });
     },
