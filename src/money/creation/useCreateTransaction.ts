@@ -41,8 +41,12 @@ interface PaymentOptions<Answer> {
    * Called if it isn't known yet whether the money has moved. The customer has been told, and the data that
    * the payment affects is loaded again. If the customer has gone to another screen meanwhile, this is only
    * called with `endsInPlace`.
+   *
+   * Lead the customer away from the button, usually with `navigationService.goHome`: if the screen stayed
+   * open, another press could pay again. It can stay open if the customer pays only afterwards, at a gateway,
+   * or if the form is emptied once the payment is found, as in `useSwap`.
    */
-  onOutcomeUnknown?: () => unknown;
+  onOutcomeUnknown: () => unknown;
   /**
    * Called if nothing was sent: something has changed, an earlier payment is still pending, or the customer
    * left the screen first. The form stays open for another press.
@@ -96,7 +100,7 @@ async function finish<Answer>(
       return;
     case 'unknown':
       if (hasLeftScreen && !endsInPlace) return finishInBackground(paymentScreenKey);
-      onOutcomeUnknown?.();
+      onOutcomeUnknown();
       return;
     case 'skipped':
       onNotSent?.();

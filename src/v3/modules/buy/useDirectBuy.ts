@@ -71,6 +71,7 @@ export function useBuyCryptoDirectBuyAmount() {
           gateway_data: gateway === CASH ? { payment_method: 'paycash' } : {},
         }),
       onDone: showPayment,
+      onOutcomeUnknown: () => undefined,
       errorKey: 'cash_in_global_toast_error',
     });
   };

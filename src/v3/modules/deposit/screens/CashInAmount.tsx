@@ -33,6 +33,7 @@ export default function CashInAmount() {
           gateway_data: {},
         }),
       onDone: openPaymentPage,
+      onOutcomeUnknown: () => undefined,
     });
 
   return (

@@ -174,8 +174,6 @@ function Summary({ order, isTyped, typedWorth, description, isStillValid, ...cre
           { name: 'SendCryptoSelectCrypto' },
           { name: 'SendCryptoResult', params: { id } },
         ]),
-      // The transaction history will show whether the coins were sent. If this screen stayed open, another
-      // press could send them again.
       onOutcomeUnknown: navigationService.goHome,
     });
   };

@@ -65,8 +65,6 @@ export default function TagConfirm() {
           gateway_data: { to_qz_tag: qz_tag, reason },
         }),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TagResult', params: { id } }),
-      // The transaction history will show whether the money was sent. If this screen stayed open, another
-      // press could send it again.
       onOutcomeUnknown: navigationService.goHome,
     });
 

@@ -70,7 +70,6 @@ export default function UmaConfirmTxn() {
       // The quote was used or has expired. Closing this screen leads back to the amount screen, where the
       // customer can request a new quote.
       onRefused: closeScreen,
-      // The payment may have been sent, as the transaction history will show. Another press could repeat it.
       onOutcomeUnknown: navigationService.goHome,
     });
 

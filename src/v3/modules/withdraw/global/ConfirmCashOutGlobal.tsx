@@ -150,7 +150,6 @@ function useSellAndPayOut(
         navigationService.openOverHome({ name: 'SellGlobalSuccess', params: { ...params, ...result } });
       },
       errorKey: 'cash_in_global_toast_error',
-      // The coins may have been sold, and another press could sell the same number again.
       onOutcomeUnknown: navigationService.goHome,
     });
 

@@ -62,7 +62,6 @@ export default function CashOutConfirm() {
       onRefused: (_reason, failure) => {
         if (isReceiverGone(failure)) receiver.loadState.retry();
       },
-      // The withdrawal may have been made, and another press could pay it again.
       onOutcomeUnknown: navigationService.goHome,
     });
 
