@@ -10,7 +10,8 @@ import { paymentChange, postTransaction } from './transactionsActions';
 /**
  * Sends the selected amount to the selected customer. Resolves with the status of the transaction, or with
  * "CAN" if the transaction was refused. If the one-time code was refused, resolves with the `ok` of the
- * response. Undefined if the response was lost or another payment is in progress.
+ * response. Undefined if the response was lost or another payment is in progress. Nothing calls this at
+ * present; use `useCreateTransaction`, as `TagConfirm` does.
  */
 export const send =
   (otp_code: string): AppThunk<Promise<unknown>> =>

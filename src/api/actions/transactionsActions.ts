@@ -93,6 +93,7 @@ export const getNextTransactionsAppended =
 
 const details = createLatestRequest();
 
+/** Loads a transaction into the store. Nothing calls this at present; use `useGetTransaction`. */
 export const getTransactionById = (id: string) =>
   load({
     request: transactionsConstants.GET_TRANSACTION,
@@ -123,8 +124,9 @@ export interface TransactionBody {
 }
 
 /**
- * Sends a payment; most kinds of payment use this endpoint. A response without an id names no transaction, so
- * it counts as a failure.
+ * Sends a payment; most kinds of payment use this endpoint. Call this only inside `useCreateTransaction` or
+ * `change`, which prevent a second payment. A response without an id names no transaction, so it counts as a
+ * failure.
  */
 export async function postTransaction(
   api: FetchApi,
@@ -152,7 +154,10 @@ const createFailureAction =
     payload: { error: getErrorMessage(failure) },
   });
 
-/** Sends a payment. If it is refused, the caller has to show the reason. */
+/**
+ * Sends a payment. If it is refused, the caller has to show the reason. Nothing calls this at present; use
+ * `useCreateTransaction`.
+ */
 export const createTxn =
   (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
   (dispatch, getState) =>
@@ -177,6 +182,7 @@ function trackTrade(body: TransactionBody, { txn_money, id }: Transaction, usern
 
 export const createTxnReset = (): AppAction => ({ type: transactionsConstants.CREATE_TRANSACTION_RESET });
 
+/** Nothing calls this at present: no screen lets customers cancel a transaction. */
 export const cancelTransaction = (id: string) =>
   load({
     request: transactionsConstants.CANCEL_TRANSACTION,
@@ -188,7 +194,7 @@ export const cancelTransaction = (id: string) =>
 
 /**
  * Requests a quote for an amount. Writes nothing to the store, and resolves with an `ApiFailure` if the
- * request fails.
+ * request fails. Nothing calls this at present; use `useSwapQuote`.
  */
 export const swapPromise =
   <Quote>(body: Record<string, unknown>): AppThunk<Promise<Quote | ApiFailure>> =>
