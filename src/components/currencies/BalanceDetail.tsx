@@ -19,7 +19,7 @@ export function BalanceDetail({ currency, always }: BalanceDetailProps) {
   );
   if (!currencyBalance) return null;
 
-  const amount = money.amount({ amount: currencyBalance.amount, currency, always });
+  const formatBalance = always ? money.format : money.ownFormat;
   const hasWorth = referenceCurrency && referenceCurrency !== currency;
   const worth = hasWorth
     ? money.amount({
@@ -29,5 +29,7 @@ export function BalanceDetail({ currency, always }: BalanceDetailProps) {
         always,
       })
     : undefined;
-  return <AmountWithValue amount={amount} worth={worth} />;
+  return (
+    <AmountWithValue amount={formatBalance({ value: currencyBalance.amount, currency })} worth={worth} />
+  );
 }
