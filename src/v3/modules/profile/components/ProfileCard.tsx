@@ -74,7 +74,7 @@ function RewardsCard() {
   // this card opens lists both.
   const pendingReward = pendingZlt || pendingAirdrop;
   const pendingRewardKey = pendingZlt ? 'dashboard_zlt_pending_missions' : 'dashboard_zlt_pending_gift';
-  const pendingCoins = amount({ amount: pendingReward, currency: 'ZLT', numbersOnly: true });
+  const pendingCoins = amount({ amount: pendingReward, currency: 'ZLT' });
 
   const openMissions = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_MISSIONS));
