@@ -26,6 +26,14 @@ test.each([
   expect(onChangeText).toHaveBeenLastCalledWith(amount);
 });
 
+test('a field without decimals drops a typed separator, and takes the digits after it', async () => {
+  userFormatSettings('AR');
+  await render(<InputAmount testID="amount" decimals={0} onChangeText={onChangeText} />);
+  for (const text of ['12', '12,', '125']) await fireEvent.changeText(screen.getByTestId('amount'), text);
+  expect(getFieldText()).toBe('125');
+  expect(onChangeText.mock.calls.slice(-2)).toEqual([['12'], ['125']]);
+});
+
 test('refuses a change after which the text would be longer than maxLength', async () => {
   await type('AR', ['1234', '12345'], 5);
   expect(getFieldText()).toBe('1.234');

@@ -36,6 +36,12 @@ export function InputAmount({
     const mask = getMask(ticker);
     return { ...mask, precision: decimals ?? mask.precision };
   };
+  const readText = (text: string) => {
+    const mask = getFieldMask(currency);
+    const newValue = updateAmountField(text, fieldValue, mask);
+    // Without decimals, a separator at the end would block further digits.
+    return newValue && decimals === 0 ? maskAmount(newValue.amount.replace(/\..*/, ''), mask) : newValue;
+  };
   const updateField = (newValue: AmountFieldValue | undefined) => {
     if (!newValue || (maxLength && newValue.shown.length > maxLength)) return;
     setFieldValue(newValue);
@@ -76,7 +82,7 @@ export function InputAmount({
       ]}
       {...textInputProps}
       value={fieldValue.shown}
-      onChangeText={(text) => updateField(updateAmountField(text, fieldValue, getFieldMask(currency)))}
+      onChangeText={(text) => updateField(readText(text))}
     />
   );
 }

@@ -56,11 +56,10 @@ export function AlertAmountCard({
   const errorMessage = amountError && t(amountError, { amount: formattedLimit });
 
   const handleChangeAmount = (text: string) => {
-    const wholeNumber = text.split('.')[0] ?? '';
     // A digit typed after a leading zero starts the decimals. What is left after a deletion stays as it is.
     const isDeletion = text.length < amount.length;
     const price = isDeletion ? text : text.replace(/^0(?=\d+$)/, '0.');
-    setAmount(isPercentage ? wholeNumber : price);
+    setAmount(isPercentage ? text : price);
   };
 
   return (
