@@ -8,7 +8,7 @@ import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { QuoteCountdown } from '@/components/quotes/QuoteCountdown';
-import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -89,9 +89,10 @@ function PurchaseAmounts({ purchase, isError }: PurchaseAmountsProps) {
         conversion={formatMoney(costs.rest)}
       />
       <Card disabledOnPress style={styles.rows}>
-        <CalculatorRow text={t('amount_to_pay')} value={formatMoney(amount)} />
-        <CalculatorRow {...getFeeRow(costs)} />
-        <CalculatorRow text={t('total_to_receive')} value={formatMoney(costs.rest)} />
+        <TransactionCalculator
+          details={[{ text: t('amount_to_pay'), value: formatMoney(amount) }, getFeeRow(costs)]}
+          result={{ text: t('total_to_receive'), value: formatMoney(costs.rest) }}
+        />
       </Card>
       {alternative && (
         <AlternativeFee
@@ -111,6 +112,6 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Spacing.space16V, paddingBottom: 8 },
   amounts: { gap: Spacing.space16V },
   expired: { opacity: 0.5 },
-  rows: { gap: 4, padding: 16 },
+  rows: { padding: 16 },
   loader: { minHeight: 300 },
 });
