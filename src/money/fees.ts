@@ -1,7 +1,9 @@
-import { Decimal, toDecimal } from '@zelto/core-library';
+import { addFee, calculateFee, Decimal, roundToUnit, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
 import { isNumericAmount } from './amounts';
 import type { Fees } from './gateways/gatewayActions';
+
+export { calculateFee, roundToUnit };
 
 type Amount = Decimal | string | number;
 
@@ -14,19 +16,6 @@ export type FeeState = 'charged' | 'none' | 'unknown';
 export function getFeeState(fee: unknown): FeeState {
   if (!isNumericAmount(fee)) return 'unknown';
   return toDecimal(fee).isZero() ? 'none' : 'charged';
-}
-
-/**
- * Rounds a calculated amount to the smallest unit of its currency, in which it is booked. Halves are rounded
- * up. Round only once, and calculate everything that is shown from the rounded amount.
- */
-export const roundToUnit = (amount: Decimal, currency: string): Decimal =>
-  amount.toDecimalPlaces(getPrecision(currency), Decimal.ROUND_HALF_UP);
-
-/** Returns a fee of `percent` on an amount in a currency, and what is left of the amount. */
-export function calculateFee(amount: Amount, percent: Amount, currency: string) {
-  const fee = roundToUnit(toDecimal(amount).times(percent).div(100), currency);
-  return { fee, rest: toDecimal(amount).minus(fee) };
 }
 
 /** Returns the value of coins in `money` at a price per coin, the fee on that value, and the rest. */
@@ -81,7 +70,4 @@ export function calculateTradeCosts({
  * Returns the price of a coin including what a purchase costs: the whole amount divided by this price gives the
  * coins that arrive.
  */
-export function getPriceWithFee(rate: Amount, { fee }: Fees): string {
-  const shareAfterFee = toDecimal(1).minus(toDecimal(fee).div(100));
-  return toDecimal(rate).div(shareAfterFee).toString();
-}
+export const getPriceWithFee = (rate: Amount, { fee }: Fees): string => addFee(rate, fee).toString();

@@ -1,4 +1,4 @@
-import { amount, number, string } from '../index.ts';
+import { addFee, amount, calculateFee, number, string } from '../index.ts';
 
 test.each<[unknown, unknown]>([
   [amount.amountFormat(0.29, 2), '0.29'],
@@ -26,6 +26,11 @@ test.each<[unknown, unknown]>([
   [amount.fiatToCrypto(5, 0), 'NaN'],
 ])('converts exactly: %s', (converted, expected) => {
   expect(converted).toBe(expected);
+});
+
+test('rounds half a cent of a fee up, and finds the amount before a fee', () => {
+  const { fee, rest } = calculateFee('10.10', '5', 'ARS');
+  expect([fee, rest, addFee('9.5', '5')].map(String)).toEqual(['0.51', '9.59', '10']);
 });
 
 test.each([

@@ -1,11 +1,9 @@
-import { Currency } from '@zelto/core-library';
+import { addFee, Currency, calculateFee, type Decimal, roundToUnit } from '@zelto/core-library';
 import { Exact, isPositiveAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
 import { type ExchangeBalance, findRate, type NetworkToken, type Rate } from '../core/exchangeReads';
 
 const COIN_DECIMALS = Currency.CRYPTO_DECIMALS_EXT;
-
-type ExactAmount = InstanceType<typeof Exact>;
 
 interface Terms {
   /** Per cent. */
@@ -33,8 +31,7 @@ export function getMinPurchaseAmount(
 ): string {
   const smallestCoinUnit = new Exact(10).pow(-COIN_DECIMALS);
   const netAmount = Exact.max(smallestCoinUnit, networkFee).plus(networkFee).times(rate);
-  const commissionShare = new Exact(commission).div(100);
-  const grossAmount = netAmount.div(new Exact(1).minus(commissionShare));
+  const grossAmount = addFee(netAmount, commission);
   const smallestAmount = grossAmount.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
   return Exact.max(exchangeMinimum, smallestAmount).toFixed();
 }
@@ -51,14 +48,10 @@ export function findCashInProblem(amount: string, { least, balance }: { least: s
  * smallest unit of the currency, coins down to theirs.
  */
 export function calculateCashIn({ amount, commission, networkFee, rate, currency }: Order) {
-  const fiatDecimals = Currency.getPrecision(currency);
-  const roundFee = (fee: ExactAmount) => fee.toDecimalPlaces(fiatDecimals, Exact.ROUND_HALF_UP);
-  const toFiatDigits = (fiat: ExactAmount) => fiat.toFixed(fiatDecimals);
-  const walletCommission = roundFee(new Exact(amount).times(commission).div(100));
-  const networkFeeInFiat = roundFee(new Exact(networkFee).times(rate));
-  const amountAfterCommission = new Exact(amount).minus(walletCommission);
-  const totalInFiat = amountAfterCommission.minus(networkFeeInFiat);
-  const totalInCoins = amountAfterCommission
+  const toFiatDigits = (fiat: Decimal) => fiat.toFixed(Currency.getPrecision(currency));
+  const { fee: walletCommission, rest } = calculateFee(amount, commission, currency);
+  const networkFeeInFiat = roundToUnit(new Exact(networkFee).times(rate), currency);
+  const totalInCoins = rest
     .div(rate)
     .toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN)
     .minus(networkFee)
@@ -66,7 +59,7 @@ export function calculateCashIn({ amount, commission, networkFee, rate, currency
   return {
     walletCommission: toFiatDigits(walletCommission),
     networkFeeInFiat: toFiatDigits(networkFeeInFiat),
-    total: toFiatDigits(totalInFiat),
+    total: toFiatDigits(rest.minus(networkFeeInFiat)),
     totalInCoins,
     /** The fees use up the whole amount, so no coins would arrive. */
     isEmpty: !new Exact(totalInCoins).gt(0),
