@@ -204,10 +204,10 @@ test('Uruguay: customers continue where they left off, on another device too', a
 
 test('Spain: the whole identity check takes place on a web page', async ({ page, sandbox }) => {
   await begin(page, sandbox, 'ES');
-  await press(page, 'Salir');
+  await press(page, 'Leave');
   await button(page, 'No, continue').click();
   sandbox.validation(MAIL).answers.first_name = 'Nora';
-  await press(page, 'Terminar');
+  await press(page, 'Finish');
   await expectVerified(page, sandbox);
 });
 
@@ -306,9 +306,9 @@ test('an applicant joins the premium programme', async ({ page, sandbox }) => {
   await signIn(page, mail);
   await openScreen(page, 'QuessaUpgrade');
   await button(page, 'Begin').click();
-  await press(page, 'Salir');
+  await press(page, 'Leave');
   await button(page, 'Keep going').click();
-  await press(page, 'Terminar');
+  await press(page, 'Finish');
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   sandbox.advance({ minutes: 2 });
   await page.reload();

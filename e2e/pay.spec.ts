@@ -143,7 +143,7 @@ test('an UMA address is paid after an expired price was renewed, and a typed ali
   await expect(page.getByText('12,5 USDC').first()).toBeVisible();
   sandbox.advance({ minutes: 1 });
   await page.getByTestId('btn-confirm-uma-txn').click();
-  await expect(page.getByText('El precio venció.')).toBeVisible();
+  await expect(page.getByText('The price has expired.')).toBeVisible();
   // The amount screen, which is open again, requests a new price.
   await page.getByTestId('btn-uma-complete-amount-continue').click();
   await page.getByTestId('btn-confirm-uma-txn').click();

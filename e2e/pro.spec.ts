@@ -249,7 +249,7 @@ test("a customer who isn't allowed to trade is told why only in the market, and 
   await signIn(page, 'sms@zelto.test');
   await text(page, 'Last activity').waitFor();
   await page.getByRole('tab', { name: 'Trade' }).click();
-  const notice = page.getByRole('heading', { name: 'Tu cuenta de Trade está en revisión' });
+  const notice = page.getByRole('heading', { name: 'Your Trade account is under review' });
   await expect(notice).toBeVisible();
   await field(page, 'btn-trade-gate-close').click();
   await expect(field(page, 'total-balance')).toBeVisible();

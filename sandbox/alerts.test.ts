@@ -45,8 +45,8 @@ test('a recurring alert reports each price rise on every channel until it is del
   expect((await again(alerts)).body.data).toEqual({});
 });
 
-test('an alert is sent although `advance` skips the days on which its price is reached', async () => {
-  const call = await sandbox.caller.signedIn(ana);
+/** Sets an alert for a price that Bitcoin reaches within a month. */
+async function setPriceAlert(call: Awaited<ReturnType<typeof sandbox.caller.signedIn>>): Promise<void> {
   const price = getPairRates('BTC', 'USD', sandbox.control.world.clock.age()).buy;
   const body = {
     alert_currency: 'BTC',
@@ -57,6 +57,26 @@ test('an alert is sent although `advance` skips the days on which its price is r
     channels: ['push'],
   };
   await call(alerts, { body });
+}
+
+test('an alert is sent although `advance` skips the days on which its price is reached', async () => {
+  await setPriceAlert(await sandbox.caller.signedIn(ana));
   sandbox.control.advance({ days: 30 });
   expect(sandbox.control.messages(ana, 'push').map(({ title }) => title)).toEqual(['BTC activó tu alerta']);
+});
+
+test('reminders and alerts follow a change of the language', async () => {
+  const call = await sandbox.caller.signedIn(ana);
+  await setPriceAlert(call);
+  const readReminder = async (language: string) => {
+    const { body } = await call('/main/api/v3/reminders/', { headers: { 'QZ-Accept-Language': language } });
+    return body[0].description;
+  };
+  expect(await readReminder('es-AR')).toMatch(/^Se puede depositar/);
+  expect(await readReminder('en')).toMatch(/^You can add money/);
+  sandbox.control.advance({ days: 30 });
+  const [alert] = sandbox.control.messages(ana, 'push');
+  expect(alert?.title).toBe('BTC has reached your alert');
+  // Numbers are still written as in Argentina.
+  expect(alert?.body).toMatch(/^It is at \d+\.\d{3},\d+ USD now\.$/);
 });

@@ -76,7 +76,7 @@ const OPTIONAL_TEXTS: readonly [path: RegExp, text: RegExp][] = [
   // missing, and the next one takes its place.
   [
     /users\/me\/$/,
-    /^(?:Set up a 2FA method to trade|Set up|Se puede depositar dinero.*|Você pode adicionar dinheiro.*|View account details|Close)$/,
+    /^(?:Set up a 2FA method to trade|Set up|You can add money from your bank.*|View account details|Close)$/,
   ],
   // The offer to pay the fee with ZLT. Customers come to the confirmation from a screen that has loaded the
   // balances, and without the reward programme there is nothing to offer.

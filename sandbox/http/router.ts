@@ -170,10 +170,11 @@ function identifyCaller({ headers }: ReceivedRequest, needs: Needs, world: World
     return anonymousCaller;
   }
 
-  const authenticate = () => ({
-    ...anonymousCaller,
-    ...world.sessions.authenticate(getHeader('authorization')),
-  });
+  const authenticate = () => {
+    const authentication = world.sessions.authenticate(getHeader('authorization'));
+    if (language) authentication.customer.language = language;
+    return { ...anonymousCaller, ...authentication };
+  };
   if (needs === 'token') return authenticate();
   if (!deviceId.trim()) throw new Refusal(400, 'The header X-Mobile-Device-Id is missing.');
   if (needs === 'deviceId') return anonymousCaller;

@@ -7,7 +7,7 @@ export interface Country {
   code: CountryCode;
   name: string;
   fiat: (typeof FIAT_CURRENCIES)[number];
-  /** Language of the exchange's messages to customers in this country. */
+  /** Language of customers who haven't used the application yet, and the format of numbers in messages. */
   language: string;
   phone: string;
   /** Kind of the identity document in the account record. */

@@ -63,6 +63,7 @@ export interface Customer {
   uuid: string;
   email: string;
   password: string;
+  /** The application's language at the customer's last request. Pushes and e-mails are written in it too. */
   language: string;
   dateJoined: string;
   isEmailConfirmed: boolean;

@@ -1,5 +1,6 @@
 import { localize } from '../http/localize.ts';
 import { milliseconds } from './clock.ts';
+import { countries } from './countries.ts';
 import type { Customer } from './customers.ts';
 import { getMidPrice, getPairRates } from './market.ts';
 import type { Message } from './outbox.ts';
@@ -39,12 +40,14 @@ function isReached({ currency, reference, when, amount }: PriceAlert, age: numbe
 
 function notifyCustomer(
   { currency, reference, channels }: PriceAlert,
-  { email, language }: Customer,
+  { email, language, account }: Customer,
   age: number,
   world: World,
 ) {
   const price = getPairRates(currency, reference, age).buy.toNumber();
-  const priceText = `${price.toLocaleString(language, { maximumFractionDigits: 2 })} ${reference}`;
+  // The application too writes numbers as in the customer's country, whatever the language.
+  const numberLocale = countries[account.country].language;
+  const priceText = `${price.toLocaleString(numberLocale, { maximumFractionDigits: 2 })} ${reference}`;
   const message = {
     to: email,
     title: localize(language, {

@@ -205,7 +205,7 @@ function listGateways({ country, currency }: Account, language: string, world: W
     };
     return {
       gateway,
-      name: typeof name === 'string' ? name : localize(language, name),
+      name: localize(language, name),
       actions: Object.entries(fees).map(([action, fee]) => describeGatewayAction(action, fee)),
     };
   });
