@@ -38,10 +38,10 @@ const profile = createItem('profile', 'profile', 'Person', 'redirect', '/setting
 const pin = createItem('pin', 'modify_your_pin', 'Lock', 'screen', 'ModifyPin');
 
 export const menuSections: MenuItem[] = [
-  { name: 'trade', title: 'buy', enabled: true, children: [buy, sell, swap] },
-  { name: 'money', title: 'load', enabled: true, children: [deposit, withdraw] },
-  { name: 'crypto', title: 'send', enabled: true, children: [send, receive, tag] },
-  { name: 'account', title: 'profile', enabled: true, children: [profile, pin] },
+  { name: 'trade', title: 'menu_section_trade', enabled: true, children: [buy, sell, swap] },
+  { name: 'money', title: 'menu_section_money', enabled: true, children: [deposit, withdraw] },
+  { name: 'crypto', title: 'menu_section_crypto', enabled: true, children: [send, receive, tag] },
+  { name: 'account', title: 'menu_section_account', enabled: true, children: [profile, pin] },
 ];
 
 /** Returns the sections of the menu with the payments that only some countries offer. */

@@ -66,6 +66,7 @@ export const families: readonly string[] = [
   'biometric_{join,use}_{faceid,touchid,biometrics}',
 
   // Features.
+  'menu_section_{trade,money,crypto,account}',
   'countdown_{days,hours,minutes,seconds}',
   'price_alerts:condition:{above_price,below_price,above_variation,below_variation}',
   'price_alerts:recurrence:{once,always}',
