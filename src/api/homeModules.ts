@@ -11,8 +11,8 @@ import { SessionManager } from './session/SessionManager';
 /** The key of the request and of its cached response. */
 export const { REQUEST_HOME_MODULES } = homeModulesConstants;
 /**
- * The key of the last layout that the back end sent. That layout is kept after a logout, since it is the same
- * for every customer in a country.
+ * The key of the last layout that the back end sent. That layout is kept after a logout, since it is nearly the
+ * same for every customer in a country.
  */
 export const KEY_HOME_MODULES_BACKUP = 'KEY_HOME_MODULES_BACKUP';
 

@@ -1,7 +1,9 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
+import type { Customer } from '../../world/customers.ts';
 import { applySwitches, getNavigationBar, getShortcuts, menuSections } from '../../world/menus.ts';
 import { createCustomerState } from '../../world/state.ts';
+import type { World } from '../../world/world.ts';
 
 /** Returns a row with one widget. */
 function createRow(code: string, size: string, config: object = {}) {
@@ -11,6 +13,20 @@ function createRow(code: string, size: string, config: object = {}) {
 /** Returns a row with the widgets of two rows side by side. */
 function combineRows(left: ReturnType<typeof createRow>, right: ReturnType<typeof createRow>) {
   return { numberOfColumns: 2, modules: [...left.modules, ...right.modules] };
+}
+
+const stablecoins = ['USDT', 'USDC', 'DAI'];
+
+/** Widgets that have nothing to show to customers who own none of these currencies. */
+const currenciesByWidget: Record<string, string[]> = {
+  saving_accounts_graph: ['ZQD'],
+  buy_crypto: ['ARS'],
+  swap_stablecoins: stablecoins,
+};
+
+function hasContent(widget: string, { uuid }: Customer, { books }: World): boolean {
+  const currencies = currenciesByWidget[widget];
+  return !currencies || currencies.some((currency) => books.balance(uuid, currency).gt(0));
 }
 
 function createHomeLayout(country: CountryCode) {
@@ -25,9 +41,7 @@ function createHomeLayout(country: CountryCode) {
       ...(country === 'AR' || country === 'BR' ? [createRow('card', 'adapted')] : []),
       createRow('saving_accounts_graph', 'large', { currency: 'ZQD', graph_type: 'weekly' }),
       ...(country === 'AR' ? [createRow('buy_crypto', 'medium', createSwapOffer('ARS'))] : []),
-      ...(country === 'BR'
-        ? [createRow('swap_stablecoins', 'large', createSwapOffer('USDT', 'USDC', 'DAI'))]
-        : []),
+      ...(country === 'BR' ? [createRow('swap_stablecoins', 'large', createSwapOffer(...stablecoins))] : []),
       createRow('defi', 'medium'),
       createRow('rates', 'large', ratesConfig),
       combineRows(
@@ -96,7 +110,10 @@ export const home = {
       needs: 'session',
       answer({ customer }, world) {
         const layout = getHomeLayout(customer, world);
-        const rows = layout.rows.map((row) => ({
+        const offeredRows = layout.rows.filter(({ modules }) =>
+          modules.some(({ code }) => hasContent(code, customer, world)),
+        );
+        const rows = offeredRows.map((row) => ({
           ...row,
           modules: row.modules.map((module) => {
             const menus = 'menus' in module.config ? module.config.menus : undefined;
