@@ -8,7 +8,7 @@ test('a swap and a sale exchange the amounts that were shown', async ({ page }) 
   const beginSwap = async () => {
     await button('Swap').click();
     await text(page, 'Choose currency').click();
-    await text(page, 'Peso argentino').click();
+    await text(page, 'Argentinian peso').click();
   };
   await signIn(page, 'argentina@zelto.test');
   await beginSwap();

@@ -1,8 +1,11 @@
+import { localize, type Texts } from '../http/localize.ts';
+
 type CurrencyType = 'CRYPTO' | 'ERC20_TOKEN' | 'FIAT';
 
 export interface Currency {
   ticker: string;
-  name: string;
+  /** One name for all languages, or one for each. */
+  name: string | Texts;
   type: CurrencyType;
   /** Decimal places of the smallest unit in the books. */
   decimals: number;
@@ -18,7 +21,7 @@ export interface Currency {
 
 type Row = [
   ticker: string,
-  name: string,
+  name: string | Texts,
   type: CurrencyType,
   usd: number,
   volatility: number,
@@ -27,6 +30,12 @@ type Row = [
   apy?: string,
   decimals?: number,
 ];
+
+const createPesoName = (spanish: string, portuguese: string, english: string): Texts => ({
+  es: `Peso ${spanish}`,
+  pt: `Peso ${portuguese}`,
+  en: `${english} peso`,
+});
 
 const rows: Row[] = [
   ['BTC', 'Bitcoin', 'CRYPTO', 64_000, 0.06, '#F7931A', ['Layer 1']],
@@ -53,12 +62,12 @@ const rows: Row[] = [
   ['BNB', 'BNB', 'CRYPTO', 580, 0.08, '#F3BA2F', []],
   ['ZUR', 'ZurChain', 'CRYPTO', 0.02, 0.1, '#5B2BE0', []],
   ['WLD', 'Worldcoin', 'ERC20_TOKEN', 2.1, 0.12, '#191C20', []],
-  ['ARS', 'Peso argentino', 'FIAT', 0.001, 0.01, '#75AADB', []],
+  ['ARS', createPesoName('argentino', 'argentino', 'Argentinian'), 'FIAT', 0.001, 0.01, '#75AADB', []],
   ['BRL', 'Real', 'FIAT', 0.19, 0.005, '#009739', []],
-  ['COP', 'Peso colombiano', 'FIAT', 0.000_25, 0.01, '#FCD116', []],
-  ['MXN', 'Peso mexicano', 'FIAT', 0.055, 0.005, '#006341', []],
+  ['COP', createPesoName('colombiano', 'colombiano', 'Colombian'), 'FIAT', 0.000_25, 0.01, '#FCD116', []],
+  ['MXN', createPesoName('mexicano', 'mexicano', 'Mexican'), 'FIAT', 0.055, 0.005, '#006341', []],
   ['EUR', 'Euro', 'FIAT', 1.08, 0.005, '#003399', []],
-  ['UYU', 'Peso uruguayo', 'FIAT', 0.025, 0.005, '#0038A8', []],
+  ['UYU', createPesoName('uruguayo', 'uruguaio', 'Uruguayan'), 'FIAT', 0.025, 0.005, '#0038A8', []],
   ['USD', 'Dólar', 'FIAT', 1, 0, '#3C3B6E', []],
   ['ZVXP', 'Crédito Zelto Card', 'FIAT', 1, 0, '#3F258F', []],
 ];
@@ -84,6 +93,9 @@ export const currencies = new Map<string, Currency>(
     },
   ),
 );
+
+export const getCurrencyName = (ticker: string, language: string): string =>
+  localize(language, currencies.get(ticker)?.name ?? ticker);
 
 /**
  * These coins have a price, but customers can't hold them: the exchange only buys them to send them to a

@@ -93,6 +93,6 @@ export const dashboard = [
     method: 'GET',
     path: '/promotions/active-promotions/',
     needs: 'session',
-    answer: ({ customer, origin }, world) => getActivePromotions(customer.account.country, origin, world),
+    answer: ({ customer, origin }, world) => getActivePromotions(customer, origin, world),
   }),
 ];

@@ -5,7 +5,7 @@ import { getCashbackPolicy } from '../../world/card/cashback.ts';
 import { getCardHolder } from '../../world/card/holders.ts';
 import { type CardAddress, checkPerson, getPersonalData } from '../../world/card/personalData.ts';
 import { refuse } from '../../world/card/refuse.ts';
-import { currencies } from '../../world/currencies.ts';
+import { getCurrencyName } from '../../world/currencies.ts';
 
 /** Routes for the data and settings of card holders. */
 export const users = [
@@ -54,10 +54,10 @@ export const users = [
     method: 'GET',
     path: '/users/cashback-currencies/',
     needs: 'session',
-    answer: ({ customer }) => ({
+    answer: ({ customer, language }) => ({
       cashback_currencies: getCashbackPolicy(customer.account.country).currencies.map((currency_code) => ({
         currency_code,
-        name: currencies.get(currency_code)?.name,
+        name: getCurrencyName(currency_code, language),
       })),
     }),
   }),

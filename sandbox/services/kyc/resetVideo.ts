@@ -1,4 +1,5 @@
 import { nonEmptyText } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
@@ -50,9 +51,14 @@ function findReset(kycId: string, token: string, world: World): Reset {
 }
 
 /** Returns the sentence that the customer has to read aloud in the video. */
-export function getResetSentence(kycId: string, token: string, world: World) {
+export function getResetSentence(kycId: string, token: string, language: string, world: World) {
   findReset(kycId, token, world);
-  return { id: kycId, sentence: 'Quiero recuperar el acceso a mi cuenta' };
+  const sentence = localize(language, {
+    es: 'Quiero recuperar el acceso a mi cuenta',
+    pt: 'Quero recuperar o acesso à minha conta',
+    en: 'I want to get back into my account',
+  });
+  return { id: kycId, sentence };
 }
 
 /** Removes the second factor and informs the customer. */

@@ -111,8 +111,8 @@ export const validationRoutes = {
       path: '/api/v2/validations/:id/',
       needs: 'device',
       query: { token: optional(nonEmptyText) },
-      answer({ params, query, headers, origin }, world) {
-        if (query.token) return getResetSentence(params.id, query.token, world);
+      answer({ params, query, headers, origin, language }, world) {
+        if (query.token) return getResetSentence(params.id, query.token, language, world);
         const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));
         return toResponse(findOwnValidation(params.id, customer, world), origin);
       },

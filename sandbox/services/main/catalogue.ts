@@ -3,8 +3,8 @@ import { localize } from '../../http/localize.ts';
 import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
-import { type Currency, currencies, getOfferedTickers } from '../../world/currencies.ts';
-import type { Account } from '../../world/customers.ts';
+import { type Currency, currencies, getCurrencyName, getOfferedTickers } from '../../world/currencies.ts';
+import type { Account, Customer } from '../../world/customers.ts';
 import { investableTickers } from '../../world/defi/protocols.ts';
 import {
   type GatewayAction,
@@ -56,11 +56,10 @@ export const catalogue = {
       path: '/api/v3/currencies/',
       needs: 'token',
       answer({ customer, origin }, world) {
-        const { country } = customer.account;
         return getOfferedTickers(customer.account)
           .flatMap((ticker) => currencies.get(ticker) ?? [])
           .map((currency) => ({
-            ...describeCurrency(currency, country, origin, world),
+            ...describeCurrency(currency, customer, origin, world),
             is_favorite: getFavorites(customer, world).has(currency.ticker),
           }));
       },
@@ -127,8 +126,9 @@ const createFreeTradeBadge = (profit?: string) => ({
   location: ['buy', 'sell', 'swap'],
 });
 
-function describeCurrency(currency: Currency, country: CountryCode, origin: string, world: World) {
-  const { ticker, name, type, decimals, color, categories, apy } = currency;
+function describeCurrency(currency: Currency, customer: Customer, origin: string, world: World) {
+  const { ticker, type, decimals, color, categories, apy } = currency;
+  const name = getCurrencyName(ticker, customer.language);
   const possibleActions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? yieldActions : [])];
   const actions = possibleActions.filter((action) => tickersByAction[action]?.includes(ticker) ?? true);
   const image = `${origin}/images/coins/${ticker.toLowerCase()}`;
@@ -141,7 +141,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     decimals,
     color,
     categories,
-    actions: actions.map((action) => describeAction(ticker, action, country, world)),
+    actions: actions.map((action) => describeAction(ticker, action, customer.account.country, world)),
     badges: isTradedFree(ticker) ? [createFreeTradeBadge(apy)] : [],
     cards: apy ? [createYieldCard(ticker, apy)] : [],
     has_fee: type !== 'FIAT' && !isTradedFree(ticker),

@@ -13,6 +13,7 @@ import {
   text,
   type Values,
 } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { describeReceiver, findBankAccount } from '../../world/bankAccounts.ts';
 import type { Customer } from '../../world/customers.ts';
@@ -169,7 +170,15 @@ function checkDestination(
 ): void {
   const destination = readFields(destinationFields[gateway] ?? {}, gateway_data);
   if (gateway === 'pix' && !getOwnKeyType(String(destination.pix_key), customer))
-    throw new Refusal(400, { pix_key: ['Você só pode sacar para suas próprias chaves Pix.'] });
+    throw new Refusal(400, {
+      pix_key: [
+        localize(customer.language, {
+          es: 'Solo se puede retirar a tus propias claves Pix.',
+          pt: 'Você só pode sacar para suas próprias chaves Pix.',
+          en: 'You can only withdraw to your own Pix keys.',
+        }),
+      ],
+    });
   if (gateway !== 'bank-transfer') return;
   const bankAccount = findBankAccount(String(destination.bank_account), customer, world);
   if (bankAccount.status !== 'VAD')

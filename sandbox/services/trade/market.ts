@@ -6,7 +6,7 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
 import { fiatTickers } from '../../world/countries.ts';
-import { currencies, getOfferedTickers } from '../../world/currencies.ts';
+import { currencies, getCurrencyName, getOfferedTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { getValueIn } from '../../world/pricing.ts';
 import { getTrader } from '../../world/trading/accounts.ts';
@@ -55,8 +55,8 @@ export const tradeMarket = {
       needs: 'deviceId',
       query: { country: text },
       answer(request, world) {
-        authenticateTrader(request, world);
-        return envelope(tradedTickers.map((code, index) => describeCurrency(code, index, world)));
+        const { language } = authenticateTrader(request, world);
+        return envelope(tradedTickers.map((code, index) => describeCurrency(code, index, language, world)));
       },
     }),
     route({
@@ -218,12 +218,12 @@ function getAmountDecimals(usdPrice: number): number {
   return usdPrice < 1_000 ? 6 : 8;
 }
 
-function describeCurrency(code: string, order: number, world: World) {
-  const { name = code, usdPrice = 1, type } = currencies.get(code) ?? {};
+function describeCurrency(code: string, order: number, language: string, world: World) {
+  const { usdPrice = 1, type } = currencies.get(code) ?? {};
   const { leaving, suspended } = specialCoins;
   return {
     code,
-    name,
+    name: getCurrencyName(code, language),
     order,
     is_crypto: type !== 'FIAT',
     decimal_places: getAmountDecimals(usdPrice),

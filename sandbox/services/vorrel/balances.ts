@@ -3,7 +3,7 @@ import { nonEmptyText, oneOf } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { getSideAccount } from '../../world/books.ts';
-import { currencies, getOfferedTickers } from '../../world/currencies.ts';
+import { currencies, getCurrencyName, getOfferedTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { getValueIn } from '../../world/pricing.ts';
 import { createCustomerState } from '../../world/state.ts';
@@ -76,7 +76,7 @@ interface Holding {
 
 /** Returns the holdings in one of the customer's accounts, the most valuable first. */
 function getHoldings(
-  { account }: Customer,
+  { account, language }: Customer,
   bookAccount: string,
   referenceCurrency: string,
   world: World,
@@ -91,7 +91,7 @@ function getHoldings(
     .filter(({ amount }) => amount.gt(0))
     .map(({ ticker, amount }) => ({
       currency: ticker,
-      currency_name: currencies.get(ticker)?.name ?? ticker,
+      currency_name: getCurrencyName(ticker, language),
       amount: amount.toFixed(),
       amount_fiat: formatValue(ticker, amount, account.currency),
       amount_reference: formatValue(ticker, amount, referenceCurrency),

@@ -1,10 +1,11 @@
+import { localize, type Texts } from '../../http/localize.ts';
 import { milliseconds } from '../clock.ts';
-import type { CountryCode } from '../countries.ts';
+import type { Customer } from '../customers.ts';
 import type { World } from '../world.ts';
 
 interface Promotion {
   shop: string;
-  description: string;
+  description: Texts;
   cashback: number;
   /** 0 is Monday. */
   weekdays: number[];
@@ -23,7 +24,11 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
   AR: [
     {
       shop: 'Café del Parque',
-      description: 'Pagando en cualquiera de sus locales',
+      description: {
+        es: 'Pagando en cualquiera de sus locales',
+        pt: 'Pagando em qualquer uma das lojas',
+        en: 'When you pay at any of its branches',
+      },
       cashback: 15,
       weekdays: everyDay,
       maxCashback: 5000,
@@ -31,7 +36,11 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Supermercado El Sol',
-      description: 'En compras desde 20.000 ARS, en el local y online',
+      description: {
+        es: 'En compras desde 20.000 ARS, en el local y online',
+        pt: 'Em compras a partir de 20.000 ARS, na loja ou online',
+        en: 'On purchases from 20.000 ARS, in the shop and online',
+      },
       cashback: 10,
       discount: 20,
       weekdays: [2],
@@ -40,7 +49,11 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Cine Aurora',
-      description: 'Dos entradas al precio de una',
+      description: {
+        es: 'Dos entradas al precio de una',
+        pt: 'Dois ingressos pelo preço de um',
+        en: 'Two tickets for the price of one',
+      },
       cashback: 12,
       discount: 50,
       weekdays: [1, 2, 3],
@@ -50,7 +63,11 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Librería Norte',
-      description: 'En toda la tienda, menos textos escolares',
+      description: {
+        es: 'En toda la tienda, menos textos escolares',
+        pt: 'Em toda a loja, menos livros didáticos',
+        en: 'On everything except schoolbooks',
+      },
       cashback: 10,
       weekdays: [5, 6],
       url: 'https://librerianorte.example',
@@ -58,19 +75,39 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Parrilla La Esquina',
-      description: 'De noche, para consumir en el local',
+      description: {
+        es: 'De noche, para consumir en el local',
+        pt: 'À noite, para consumir no local',
+        en: 'In the evening, when you eat in',
+      },
       cashback: 20,
       weekdays: [3, 4],
       maxCashback: 15_000,
       image: 'food',
     },
-    { shop: 'Farmacia Central', description: 'En perfumería', cashback: 8, weekdays: [0], image: 'health' },
-    { shop: 'Heladería Polo', description: 'En helado por kilo', cashback: 10, discount: 15, weekdays: [6] },
+    {
+      shop: 'Farmacia Central',
+      description: { es: 'En perfumería', pt: 'Em perfumaria', en: 'On perfumes and cosmetics' },
+      cashback: 8,
+      weekdays: [0],
+      image: 'health',
+    },
+    {
+      shop: 'Heladería Polo',
+      description: { es: 'En helado por kilo', pt: 'Em sorvete por quilo', en: 'On ice cream by the kilo' },
+      cashback: 10,
+      discount: 15,
+      weekdays: [6],
+    },
   ],
   BR: [
     {
       shop: 'Padaria Bela Vista',
-      description: 'Em qualquer uma das lojas',
+      description: {
+        es: 'En cualquiera de sus locales',
+        pt: 'Em qualquer uma das lojas',
+        en: 'At any of its branches',
+      },
       cashback: 12,
       weekdays: everyDay,
       maxCashback: 30,
@@ -78,7 +115,11 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Mercado do Bairro',
-      description: 'Em compras a partir de R$ 100, na loja ou online',
+      description: {
+        es: 'En compras desde R$ 100, en el local u online',
+        pt: 'Em compras a partir de R$ 100, na loja ou online',
+        en: 'On purchases from R$ 100, in the shop or online',
+      },
       cashback: 8,
       discount: 15,
       weekdays: [1],
@@ -87,7 +128,11 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Cinema Lumiar',
-      description: 'Dois ingressos pelo preço de um',
+      description: {
+        es: 'Dos entradas al precio de una',
+        pt: 'Dois ingressos pelo preço de um',
+        en: 'Two tickets for the price of one',
+      },
       cashback: 10,
       discount: 50,
       weekdays: [0, 1, 2],
@@ -97,25 +142,40 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
     },
     {
       shop: 'Livraria Aurora',
-      description: 'Em toda a loja, menos livros didáticos',
+      description: {
+        es: 'En toda la tienda, menos textos escolares',
+        pt: 'Em toda a loja, menos livros didáticos',
+        en: 'On everything except schoolbooks',
+      },
       cashback: 8,
       weekdays: [5, 6],
       image: 'books',
     },
-    { shop: 'Restaurante Maré', description: 'No jantar', cashback: 15, weekdays: [3, 4], image: 'food' },
-    { shop: 'Sorveteria Polar', description: 'Em potes de um litro', cashback: 10, weekdays: [6] },
+    {
+      shop: 'Restaurante Maré',
+      description: { es: 'En la cena', pt: 'No jantar', en: 'At dinner' },
+      cashback: 15,
+      weekdays: [3, 4],
+      image: 'food',
+    },
+    {
+      shop: 'Sorveteria Polar',
+      description: { es: 'En potes de un litro', pt: 'Em potes de um litro', en: 'On one-litre tubs' },
+      cashback: 10,
+      weekdays: [6],
+    },
   ],
 };
 
 const toIsoDay = (moment: number) => new Date(moment).toISOString().slice(0, 10);
 
 /** Returns the promotions of a country. Their dates move along with the clock, so they never expire. */
-export function getActivePromotions(country: CountryCode, origin: string, { clock }: World) {
-  return promotions[country === 'AR' ? 'AR' : 'BR'].map(
+export function getActivePromotions({ account, language }: Customer, origin: string, { clock }: World) {
+  return promotions[account.country === 'AR' ? 'AR' : 'BR'].map(
     ({ shop, description, cashback, weekdays, discount, maxCashback, coupon, url, image }, index) => ({
       id: 301 + index,
       title: shop,
-      description,
+      description: localize(language, description),
       image_url: image ? `${origin}/images/promotions/${image}` : '',
       cashback_percentage: cashback,
       discount_percentage: discount ?? null,

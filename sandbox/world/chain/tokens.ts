@@ -2,7 +2,7 @@ import { keccak_256 } from '@noble/hashes/sha3.js';
 import { hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
 import { supportsNetwork } from '../addresses.ts';
-import { cryptoTickers, currencies } from '../currencies.ts';
+import { cryptoTickers, currencies, getCurrencyName } from '../currencies.ts';
 import { getMidPrice } from '../market.ts';
 import { networksByCode } from '../networks.ts';
 import { type Chain, getNetworkCode, NATIVE } from './chains.ts';
@@ -129,14 +129,13 @@ function createTokens(chain: Chain): Token[] {
   for (const ticker of cryptoTickers) {
     const isSupported = !chain.isTest && supportsNetwork(ticker, getNetworkCode(chain));
     const hasToken = [getNativeCoin(chain), ...tokens].some((token) => represents(token, ticker));
-    const currency = currencies.get(ticker);
     if (isSupported && !hasToken)
       tokens.push({
         ...tokenDefaults,
         contract: createNamedAddress(`${chain.id}:${ticker}`),
         symbol: ticker,
-        name: currency?.name ?? ticker,
-        usdPrice: currency?.usdPrice ?? 0,
+        name: getCurrencyName(ticker, 'en'),
+        usdPrice: currencies.get(ticker)?.usdPrice ?? 0,
       });
   }
   return [
