@@ -16,9 +16,6 @@ const read = (path: string): Table => JSON.parse(readFileSync(path, 'utf8'));
 const placeholders = (text: string) =>
   [...new Set(Array.from(text.matchAll(/\{\{\s*(.+?)\s*\}\}/g), (match) => match[1]))].sort().join(', ');
 
-const hash = (text: string, length: number) =>
-  createHash('sha256').update(text).digest('base64url').slice(0, length);
-
 /** Compares every language file of a feature with the Spanish one. */
 function checkFeature(feature: string) {
   const spanish = read(`${TEXTS}/${feature}/es.json`);
@@ -50,19 +47,20 @@ function checkFeature(feature: string) {
 
 /**
  * Checks that English texts whose wording must stay the same, because others rely on it, haven't been changed
- * or removed. Each is stored as a hash of its key (5 letters) and of its text (3 letters).
+ * or removed. `fixedTexts.json` has the key of each, and the beginning of a hash of its text.
  */
 function checkFixedTexts() {
-  const keyByHash = new Map(Object.keys(complete.en ?? {}).map((key) => [hash(key, 5), key]));
-  for (const fixed of readFileSync('scripts/texts/fixedTexts.txt', 'utf8').split(/\s+/).filter(Boolean)) {
-    const key = keyByHash.get(fixed.slice(0, 5));
-    const entry = key && hash(key, 5) + hash(complete.en?.[key] ?? '', 3);
-    if (!entry)
-      problems.push(`${TEXTS}: the English text with the hash ${fixed} is settled, but was removed`);
-    else if (entry !== fixed) {
+  for (const [key, fixed] of Object.entries(read('scripts/texts/fixedTexts.json'))) {
+    const text = complete.en?.[key];
+    if (text === undefined) {
+      problems.push(`${TEXTS}: the English text of "${key}" is settled, but was removed`);
+      continue;
+    }
+    const hash = createHash('sha256').update(text).digest('base64url').slice(0, 3);
+    if (hash !== fixed) {
       problems.push(
         `${TEXTS}: the English wording of "${key}" is settled, but was changed. ` +
-          `If that is meant, write ${entry} in place of ${fixed} in scripts/texts/fixedTexts.txt`,
+          `If that is meant, write "${hash}" in place of "${fixed}" in scripts/texts/fixedTexts.json`,
       );
     }
   }
