@@ -3,16 +3,29 @@ import { prepareBrowserTests } from './prepareBrowserTests.ts';
 import { type Run, run } from './processes.ts';
 
 /**
- * `npm test` runs everything that must pass before a change is merged, the quick checks first. Unit tests and
- * browser tests show their own progress, and use as many processes as the machine has room for.
+ * `npm test` runs everything that must pass before a change is merged, the quick checks first, and
+ * `npm test -- units` only the steps that it names. Unit tests and browser tests show their own progress, and use
+ * as many processes as the machine has room for.
  */
+const STEPS = ['types', 'style', 'texts', 'pictures', 'native', 'units', 'browser', 'bundles'] as const;
+type Step = (typeof STEPS)[number];
+
+const named = process.argv.slice(2);
+const unknown = named.filter((name) => !STEPS.some((step) => step === name));
+if (unknown.length > 0) {
+  console.log(`There is no step "${unknown.join('", "')}". The steps are: ${STEPS.join(', ')}.`);
+  process.exit(2);
+}
+const isWanted = (name: Step) => named.length === 0 || named.includes(name);
+
 const REPORTS = '.cache/reports';
 rmSync(REPORTS, { recursive: true, force: true });
 mkdirSync(REPORTS, { recursive: true });
 
 let failed = false;
 
-async function step(name: string, work: () => Promise<Run>): Promise<void> {
+async function step(name: Step, work: () => Promise<Run>): Promise<void> {
+  if (!isWanted(name)) return;
   console.log(`start  ${name}`);
   const start = Date.now();
   const { ok, output } = await work();
@@ -36,9 +49,9 @@ await Promise.all([
   step('pictures', () => check('scripts/pictures/check.ts')),
 ]);
 if (!failed) {
-  await step('native projects', () => check('scripts/checkNative.ts'));
+  await step('native', () => check('scripts/checkNative.ts'));
   // The web build takes minutes, so it begins before the unit tests.
-  const webBuild = prepareBrowserTests();
+  const webBuild = isWanted('browser') ? prepareBrowserTests() : undefined;
   // Each test file leaves some memory in use. A process that uses more than the limit is replaced by a new one.
   const jestOptions = [
     '--silent',
@@ -46,13 +59,13 @@ if (!failed) {
     '--json',
     `--outputFile=${REPORTS}/units.json`,
   ];
-  await step('unit tests', () => run('jest', jestOptions, { show: true }));
-  await step('browser tests', async () => {
-    const { ok, output } = await webBuild;
-    if (!ok) return { ok, output };
+  await step('units', () => run('jest', jestOptions, { show: true }));
+  await step('browser', async () => {
+    const build = await webBuild;
+    if (build?.ok === false) return build;
     return run('playwright', ['test', '--config', 'e2e/playwright.config.ts'], { show: true });
   });
-  await step('bundles for Android and iOS', phones);
+  await step('bundles', phones);
 }
 
 /**
@@ -78,7 +91,7 @@ const browser = count('journeys.json', ({ stats }: BrowserReport) => [
   stats.unexpected,
 ]);
 const [secondTries] = count('journeys.json', ({ stats }: BrowserReport) => [stats.flaky, 0]);
+if (secondTries) console.log(`\n${secondTries} passed only at a second try: see "flaky" above.`);
 console.log(`\n${units[0] + browser[0]} passed, ${units[1] + browser[1]} failed`);
-if (secondTries) console.log(`${secondTries} passed only at a second try: see "flaky" above.`);
 if (failed) console.log('Not all is well: what FAILED stands above.');
 process.exit(failed ? 1 : 0);
