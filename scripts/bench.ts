@@ -3,7 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { cpus, loadavg } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
-import { explanationCloseButton } from '../e2e/signIn.ts';
+import { explanationCloseButton, typePin } from '../e2e/signIn.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureMarket } from './bench/market.ts';
 import { packagesOf } from './bench/packages.ts';
@@ -14,7 +14,7 @@ import { serve } from './serve.ts';
 
 /**
  * `npm run bench` measures the speed of the application and, in the same run on the same machine, that of an
- * almost empty page with the same stack. Results beyond our own limits are marked.
+ * almost empty page with the same stack. It fails if a result is beyond our own limits.
  */
 const ROUNDS = 9;
 const PIN = '123456';
@@ -23,8 +23,9 @@ const median = (values: number[]): number =>
   values.sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
 function report(name: string, value: number, unit: string, limit?: number): void {
-  const verdict =
-    limit === undefined ? '' : ` ${value <= limit ? 'within' : 'OVER'} ${Math.round(limit)} ${unit}`;
+  const isOver = limit !== undefined && !(value <= limit);
+  if (isOver) process.exitCode = 1;
+  const verdict = limit === undefined ? '' : ` ${isOver ? 'OVER' : 'within'} ${Math.round(limit)} ${unit}`;
   console.log(`${name.padEnd(52)} ${value.toFixed(value < 10 ? 2 : 0).padStart(6)} ${unit}${verdict}`);
 }
 
@@ -98,10 +99,6 @@ async function firstScreens(
     time: median(round.map(({ time }) => time)),
     work: median(round.map(({ work }) => work)),
   }));
-}
-
-async function typePin(page: Page): Promise<void> {
-  for (const digit of PIN) await page.getByTestId(`input-keyboard-${digit}`).click();
 }
 
 async function signIn(context: BrowserContext, url: string): Promise<Page> {
@@ -239,7 +236,7 @@ const unlocks: number[] = [];
 for (let round = 0; round < ROUNDS; round += 1) {
   await page.reload();
   await page.locator(PIN_SCREEN).waitFor();
-  for (const digit of PIN.slice(0, -1)) await page.getByTestId(`input-keyboard-${digit}`).click();
+  await typePin(page, PIN.slice(0, -1));
   const start = performance.now();
   await page.getByTestId(`input-keyboard-${PIN.at(-1)}`).click();
   await page.getByTestId('btn-tab-home').waitFor();
@@ -296,7 +293,8 @@ await browser.close();
 await sandbox.close();
 
 for (const part of ['formatAmount', 'store']) {
-  const { output } = await run('node', [`scripts/bench/${part}.ts`]);
+  const { ok, output } = await run('node', [`scripts/bench/${part}.ts`]);
+  if (!ok) process.exitCode = 1;
   console.log(output.trim());
 }
-process.exit(0);
+process.exit();

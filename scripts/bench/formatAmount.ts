@@ -34,5 +34,8 @@ function measure(write: (entry: (typeof amounts)[number]) => string): number {
 const intl = measure(({ amount, currency }) => `${formats[currency].format(amount)} ${currency}`);
 const own = measure(formatAmount);
 
-console.log(`${CALLS} amounts: Intl.NumberFormat ${intl.toFixed(0)} ms, formatAmount ${own.toFixed(0)} ms`);
-if (!(own <= intl * ALLOWED_RATIO)) process.exitCode = 1;
+const limit = intl * ALLOWED_RATIO;
+console.log(
+  `${CALLS} amounts: Intl.NumberFormat ${intl.toFixed(0)} ms, formatAmount ${own.toFixed(0)}, at most ${limit.toFixed(0)}`,
+);
+if (!(own <= limit)) process.exitCode = 1;
