@@ -7,8 +7,8 @@ process.env.ZELTO_JOURNEYS ??= String(process.pid);
 
 export default defineConfig({
   testDir: '.',
-  // `npm run faults` has a configuration of its own.
-  testIgnore: 'faults/**',
+  // Of the tests in `faults/`, only those that guard money run each time. `npm run faults` runs all of them.
+  grepInvert: /faults\W\w+\.spec(?!.*@money)/,
   outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
   fullyParallel: true,
   // Each browser uses more than one core. Playwright's own percentages count all cores of the machine, also those

@@ -82,7 +82,10 @@ for (const row of rows) {
   for (const [fault, options] of Object.entries(faults)) {
     if (fault === 'a 504 after the deed' && !changes(row)) continue;
     if ('late' in options && !row.movesMoney) continue;
-    test(`${row.name}: ${fault}`, async ({ page, sandbox }) => {
+    // The back end carries out the request although its response is lost.
+    const isProcessed = 'processed' in options || 'late' in options;
+    const tag = row.movesMoney && fault === 'an answer lost after the deed' ? '@money' : [];
+    test(`${row.name}: ${fault}`, { tag }, async ({ page, sandbox }) => {
       const crashes: string[] = [];
       page.on('pageerror', ({ message }) => crashes.push(message));
       await page.addInitScript(listen);
@@ -103,9 +106,7 @@ for (const row of rows) {
       if (fault === 'silence') await page.clock.fastForward(70_000);
 
       const messages: string[] = [];
-      // The back end carries out the request although its response is lost. The screen may show success once
-      // it has loaded the new data.
-      const isProcessed = 'processed' in options || 'late' in options;
+      // The screen may show success once it has loaded the new data.
       const isDone = async () => isProcessed && row.success?.(page).first().isVisible();
       const hasEnded = async () => {
         messages.push(...(await takeOutcomeTexts(page)).filter((line) => !usual.includes(line)));

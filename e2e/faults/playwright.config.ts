@@ -4,7 +4,7 @@ import journeys from '../playwright.config.ts';
 
 export default defineConfig({
   ...journeys,
-  testIgnore: [],
+  grepInvert: [],
   workers: availableParallelism(),
   outputDir: `../../.cache/faults/${process.env.ZELTO_JOURNEYS}`,
   reporter: 'list',
