@@ -32,6 +32,7 @@ test.each<['FROM' | 'TO', string | undefined, string, string]>([
   ['FROM', 'BTC', '', 'ARS | ZQD'],
   ['TO', 'ZQD', '', 'BTC'],
   ['FROM', undefined, 'bt', 'BTC'],
+  ['FROM', undefined, 'btc ', 'BTC'],
   ['FROM', undefined, 'bitcoin', ''],
 ])(
   'side %s, with %s on the other side: the search "%s" finds %s',

@@ -69,9 +69,10 @@ export function getSwapSections(options: SwapSectionsOptions): SwapSection[] {
   const missingBalances = currencies
     .filter(({ ticker }) => !listedTickers.has(ticker))
     .map(({ ticker }) => ({ currency: ticker, amount: '0', pending: '0' }));
+  const searchText = search.trim().toUpperCase();
   const rows = [...balances, ...missingBalances].flatMap((balance) => {
     const info = infos.get(balance.currency);
-    const isMatch = balance.currency !== otherCurrency && balance.currency.includes(search.toUpperCase());
+    const isMatch = balance.currency !== otherCurrency && balance.currency.includes(searchText);
     return info && isMatch && isExchangeable(info) ? [{ balance, info }] : [];
   });
 
