@@ -1,7 +1,9 @@
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
+import { loadIfStale } from '../resources/refresh';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 import { getTradedCurrencies, hasEnabledAction, type Trade } from './currenciesModel';
@@ -32,6 +34,19 @@ export function useCurrencies() {
     isCurrencyEnabledForGatewayAndAnyAction,
     isCurrencyEnabledForGatewayAndAction,
   };
+}
+
+/**
+ * Whether the exchange has no such currency. The stored list may lack a new one, so it is loaded again before
+ * this returns true.
+ */
+export function useIsUnknownCurrency(ticker: string): boolean {
+  const isListed = useCurrencies().getCurrencyInfo(ticker) !== undefined;
+  const [isListFresh, setListFresh] = useState(false);
+  useEffect(() => {
+    if (!isListed) loadIfStale(resources.currencies, { maxAgeMs: 0 }).then(setListFresh);
+  }, [isListed]);
+  return isListFresh && !isListed;
 }
 
 /** What the exchange offers for each currency pair. */

@@ -7,7 +7,7 @@ import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { isNetworkUnavailable } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { hasEnabledAction } from '@/money/currencies/currenciesModel';
-import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useCurrencies, useIsUnknownCurrency } from '@/money/currencies/useCurrencies';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -27,6 +27,7 @@ export function useReceiveCrypto() {
   // Links skip the list of currencies that can be received, so this hook checks whether the currency is one
   // of them.
   const currencies = useResources(resources.currencies);
+  const isUnknown = useIsUnknownCurrency(currency);
   const actions = useCurrencies().getCurrencyInfo(currency)?.actions ?? [];
   const isCurrencyClosed = currencies.state === 'success' && !hasEnabledAction(actions, ['RECEIVE']);
   /** Undefined until the customer opens or closes the bottom sheet with the networks. */
@@ -84,6 +85,8 @@ export function useReceiveCrypto() {
 
   return {
     currency,
+    /** Whether the exchange has no such currency, so that a retry wouldn't help. */
+    isUnknown: isUnknown && state !== 'loading' && !selected,
     networks: receivableNetworks,
     selected,
     isClosed,

@@ -390,3 +390,28 @@ test.each([
   sandbox.control.flip(offer, 'off');
   expect(await renderRoute(route)).toContain(`${text} at the moment`);
 });
+
+test.each([
+  ['CryptoDetail', 'Rates'],
+  ['ReceiveCrypto', 'ReceiveSelectCurrency'],
+] as const)("%s leads to other currencies if a link names one that doesn't exist", async (name, list) => {
+  await sandbox.signIn(argentine);
+  const texts = await renderRoute({ name, params: { currency: 'NOPE' } });
+  expect(texts).toContain('No results found for NOPE');
+  await press('Choose another currency');
+  expect(getScreenName()).toBe(list);
+});
+
+test('shows a coin that the exchange has listed since the currencies were loaded', async () => {
+  await sandbox.signIn(argentine);
+  sandbox.control.fault('/main/api/v3/currencies/', { status: 200, body: [] });
+  await renderRoute({ name: 'Rates' });
+  expect(await renderRoute({ name: 'CryptoDetail', params: { currency: 'UNI' } })).toContain('My balance');
+});
+
+test('shows the balance of a coin that the exchange no longer lists', async () => {
+  await sandbox.signIn(argentine);
+  sandbox.control.fault('/main/api/v3/currencies/', { status: 200, body: [], times: 'always' });
+  const texts = await renderRoute({ name: 'CryptoDetail', params: { currency: 'BTC' } });
+  expect(getValue(texts, 'My balance')).toMatch(/^0,02\d+ BTC$/);
+});

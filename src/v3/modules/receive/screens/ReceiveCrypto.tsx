@@ -18,6 +18,7 @@ import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { QrCode } from '@/components/codes/QrCode';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
+import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
@@ -76,6 +77,16 @@ export default function ReceiveCrypto() {
     });
   };
 
+  if (receive.isUnknown)
+    return (
+      <FeatureUnavailable
+        text={t('orvane_mobile_no_tokens_found', { token: currency })}
+        alternative={{
+          text: t('trade_other_currency'),
+          onPress: () => navigationService.replace('ReceiveSelectCurrency'),
+        }}
+      />
+    );
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
