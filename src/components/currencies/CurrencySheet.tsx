@@ -11,6 +11,7 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CurrencyLocations } from '@/app/shared/currencyKinds';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
@@ -62,7 +63,11 @@ export function CurrencySheet({
   badges,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
   const isDataMissing = loadState !== undefined && loadState.state !== 'success';
+  // A list without anything below it scrolls down to the lower edge of the screen.
+  const isListLast = !isDataMissing && currencies.length > 0 && !footer;
+  const paddingBottom = isListLast ? Spacing.space24V + bottom : 0;
 
   const renderList = () => {
     if (isDataMissing) return <ListLoadingOrError {...loadState} />;
@@ -77,9 +82,10 @@ export function CurrencySheet({
     }
     const listHeight = Math.min(currencies.length * ROW_HEIGHT, height * MAX_HEIGHT_SHARE);
     return (
-      <View style={{ height: listHeight }}>
+      <View style={[{ height: listHeight + paddingBottom }, isListLast && styles.last]}>
         <FlashList
           {...renderAllRowsProps}
+          contentContainerStyle={{ paddingBottom }}
           data={currencies}
           extraData={selected}
           keyExtractor={({ ticker }) => ticker}
@@ -100,7 +106,13 @@ export function CurrencySheet({
   };
 
   return (
-    <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
+    <BottomSheet
+      show={isVisible}
+      onClose={onClose}
+      isList
+      title={title}
+      style={isListLast && styles.withoutPadding}
+    >
       {subtitle ? (
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
           {subtitle}
@@ -186,6 +198,9 @@ const styles = StyleSheet.create({
   subtitle: { marginBottom: Spacing.space16V },
   unloaded: { height: 3 * ROW_HEIGHT },
   below: { marginTop: Spacing.space16V },
+  withoutPadding: { paddingBottom: 0 },
+  /** Covers the space that the sheet keeps below a list. */
+  last: { marginBottom: -Spacing.space24V },
   texts: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   name: { flex: 1, minWidth: 68 },
