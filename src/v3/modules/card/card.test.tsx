@@ -104,12 +104,16 @@ test("the welcome dialog can be closed only if the card couldn't be created", as
   await act(() => store.dispatch(cardActions.createUser()));
   const next = async (text: string) => fireEvent.press(await screen.findByRole('button', { name: text }));
   const cross = () => screen.queryByRole('button', { name: 'close' });
+  const page = () =>
+    screen.queryByText('zelto_card_dashboard_deleted_title', { includeHiddenElements: true });
   await next('zelto_card_onboarding_modal_button_1');
   expect(cross()).toBeNull();
+  expect(page()).toBeNull();
 
   sandbox.control.failNext(`${api}/cards/virtual/`, 503);
   await next('zelto_card_onboarding_modal_button_2');
-  await waitFor(() => expect(cross()).toBeOnTheScreen());
+  await next('close');
+  expect(page()).toBeOnTheScreen();
 });
 
 test('a refused backup currency shows an error and resets the switch', async () => {

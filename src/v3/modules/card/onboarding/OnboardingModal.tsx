@@ -26,7 +26,7 @@ export const OnboardingModal = memo(function OnboardingModal() {
 
   return (
     <>
-      <DashboardCardDeleted hasDeletedCard={false} />
+      {!isVisible && <DashboardCardDeleted hasDeletedCard={false} />}
       <CarouselModal
         isVisible={isVisible}
         closeable={isError}
