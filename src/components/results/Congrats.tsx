@@ -70,7 +70,7 @@ export function Congrats({
   return (
     <LinearGradient colors={gradient} style={styles.screen}>
       <SafeAreaView style={styles.screen}>
-        <CloseCross />
+        <CloseCross status={status} />
         <ScrollView
           alwaysBounceVertical={false}
           showsVerticalScrollIndicator={false}
@@ -127,7 +127,7 @@ export function Congrats({
   );
 }
 
-function CloseCross() {
+function CloseCross({ status }: Pick<CongratsProps, 'status'>) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -145,7 +145,8 @@ function CloseCross() {
           name="CloseCross"
           width={BACK_ICON_SIZE}
           height={BACK_ICON_SIZE}
-          color={{ fill: theme.textColor.neutralLightest }}
+          // The green is the same in both themes, unlike the colours of the other results.
+          color={{ fill: status === 'SUCCESS' ? theme.gray[50] : theme.textColor.neutralLightest }}
         />
       </Pressable>
     </View>

@@ -39,7 +39,7 @@ interface ScreenHeaderProps extends HeaderOptions {
 
 interface HeaderButtonProps {
   iconName: NorvelaSvgName;
-  color?: TextColorKey | 'none';
+  color?: TextColorKey | 'none' | 'white';
   onPress?: () => void;
 }
 
@@ -50,7 +50,7 @@ export function HeaderLeftComponent({ iconName, color = 'neutralDarker', onPress
     <HeaderButton
       testID="back-id-onpress"
       name={iconName}
-      fill={color === 'none' ? color : theme.textColor[color]}
+      fill={color === 'none' || color === 'white' ? color : theme.textColor[color]}
       aria-label={t('back')}
       onPress={onPress}
     />
@@ -76,6 +76,8 @@ export function ScreenHeader({
   // On iOS a modal screen begins below the status bar.
   const isSheet = Platform.OS === 'ios' && getPresentation(route, navigation.getState().routes) === 'modal';
   const hasBackButton = canGoBack && !hideHeaderLeft;
+  // The green is the same in both themes.
+  const iconColor = backgroundColor === 'success' ? 'white' : color;
   const background = isTransparent ? theme.transparent : theme.bg[backgroundColor];
 
   const handleBack = () => {
@@ -93,7 +95,7 @@ export function ScreenHeader({
             hasBackButton && (
               <HeaderLeftComponent
                 iconName={backIcon}
-                color={isTransparent ? 'none' : color}
+                color={isTransparent ? 'none' : iconColor}
                 onPress={handleBack}
               />
             )

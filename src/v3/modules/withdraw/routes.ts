@@ -139,12 +139,7 @@ export const CashOutScreens = createScreenGroup({
       name: 'SellGlobalSuccess',
       needs: ['id', 'crypto_amount', 'amount'],
       component: lazyScreen(() => import('./global/SellGlobalSuccess')),
-      options: customHeader({
-        backgroundColor: 'success',
-        backIcon: 'CloseCross',
-        isModal: true,
-        color: 'neutralLightest',
-      }),
+      options: customHeader({ isModal: true, backgroundColor: 'success', backIcon: 'CloseCross' }),
     },
   ],
 });
