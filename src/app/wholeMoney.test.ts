@@ -7,7 +7,7 @@ import {
   getExactAmounts,
   pressKey,
 } from '@/components/amount/amountEntryModel';
-import { getMask, updateAmountField } from '@/lib/core/amountMask';
+import { getMask, updateAmountField } from '@/lib/core/amountField';
 import { formatAmountWithCode, formatNumber, getNumberStyle } from '@/lib/core/numberFormats';
 import { changeUnit, EMPTY_BITCOIN_ENTRY } from '@/money/addresses/bitcoinEntry';
 import { calculateFee, calculateProceeds } from '@/money/fees';

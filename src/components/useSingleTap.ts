@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { throttle } from '@/lib/core/utilities';
+import { throttle } from '@/lib/core/throttle';
 
 /** Returns a function that runs an action at once and ignores repeated taps within the next second. */
 export function useSingleTap(): (action: () => void) => void {

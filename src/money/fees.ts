@@ -1,5 +1,5 @@
 import { addFee, calculateFee, Decimal, roundToUnit, toDecimal } from '@zelto/core-library';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { isNumericAmount } from './amounts';
 import type { Fees } from './gateways/gatewayActions';
 

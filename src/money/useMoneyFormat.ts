@@ -8,7 +8,7 @@ import {
   toPlainDigits,
 } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceVisibleSelector } from '@/store/selectors';

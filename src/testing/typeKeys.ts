@@ -1,4 +1,4 @@
-import { type AmountFieldValue, type AmountMask, updateAmountField } from '@/lib/core/amountMask';
+import { type AmountFieldValue, type AmountMask, updateAmountField } from '@/lib/core/amountField';
 
 export const EMPTY_FIELD: AmountFieldValue = { shown: '', amount: '' };
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { countryLists, kycSchemas } from '@/lib/core/basics';
-import { findCountry } from '@/lib/core/countries';
+import { countryLists, findCountry } from '@/lib/core/countries';
+import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { isAccountLoadedSelector } from '@/store/selectors';

@@ -1,5 +1,5 @@
 import Decimal from 'decimal.js';
-import { limitKeys } from '@/lib/core/basics';
+import { limitKeys } from '@/lib/core/transactions';
 import { limitsConstants } from '@/store/constants/limitsConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';

@@ -1,5 +1,4 @@
-import { getTycCode } from '@/lib/core/appHelpers';
-import { TycDataType } from '@/lib/core/basics';
+import { getTycCode, TycDataType } from '@/lib/core/terms';
 import { accountDataSelector } from '@/store/selectors';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';

@@ -1,4 +1,4 @@
-import { removeDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/removeDuplicates';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import { type AppAction, discardData } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';

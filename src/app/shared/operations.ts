@@ -2,7 +2,7 @@ import type { NorvelaSvgName } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
-import { operations } from '@/lib/core/basics';
+import { operations } from '@/lib/core/transactions';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { operationScreens } from '@/store/constants/operations';
 import type { RootState } from '@/store/rootReducer';

@@ -1,5 +1,5 @@
+import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/identityCheckStatus';
 import { getPassedValidations } from '@/lib/core/useValidationStatus';
-import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/validationStatus';
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';

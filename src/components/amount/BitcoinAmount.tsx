@@ -14,7 +14,7 @@ import {
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { type AmountFieldValue, maskAmount, updateAmountField } from '@/lib/core/amountMask';
+import { type AmountFieldValue, maskAmount, updateAmountField } from '@/lib/core/amountField';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import {

@@ -1,7 +1,7 @@
 import { FontType, scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { type AmountFieldValue, getMask, maskAmount, updateAmountField } from '@/lib/core/amountMask';
+import { type AmountFieldValue, getMask, maskAmount, updateAmountField } from '@/lib/core/amountField';
 import { useAutoRefresh } from '@/money/resources/useResources';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {

@@ -1,5 +1,5 @@
 import { amount, toDecimal, truncateDecimals } from '@zelto/core-library';
-import { type AmountFieldValue, formatAmount, getPrecision, updateAmountField } from '@/lib/core/amountMask';
+import { type AmountFieldValue, formatAmount, getPrecision, updateAmountField } from '@/lib/core/amountField';
 import {
   type CountrySettings,
   cryptoToFiat,

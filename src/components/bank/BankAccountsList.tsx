@@ -12,7 +12,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { formatAccountNumber, getAccountNumber } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';

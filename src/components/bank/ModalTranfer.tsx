@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { countryCodes, gateways } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
+import { gateways } from '@/lib/core/transactions';
 import { accountCountrySelector } from '@/store/selectors';
 import { ConditionsModal } from '../modals/ConditionsModal';
 

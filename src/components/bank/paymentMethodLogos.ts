@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import * as logos from '@/assets/bitmaps/paymentMethods';
-import { gateways } from '@/lib/core/basics';
+import { gateways } from '@/lib/core/transactions';
 
 const logoByMethod: Readonly<Record<string, ImageSourcePropType>> = {
   [gateways.BALANCE]: logos.transferMethodBalance,

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, isAccountLoadedSelector } from '@/store/selectors';
 

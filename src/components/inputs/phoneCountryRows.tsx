@@ -1,5 +1,5 @@
 import { TextView } from '@zelto/norvela';
-import { getFlagEmoji } from '@/lib/core/countryTable';
+import { getFlagEmoji } from '@/lib/core/countryNames';
 import { getPhoneCountries } from '@/lib/core/phoneNumbers';
 
 /** Returns the rows of the country list of a phone number field. */

@@ -9,7 +9,7 @@ import {
 } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
+import { getVariationStrokeColorByValue } from '@/lib/core/priceVariations';
 import { useChart, usePrice, usePricedCurrency } from '@/money/prices/usePrice';
 import { combineStates } from '@/money/resources/resourceState';
 import { resources } from '@/money/resources/resources';

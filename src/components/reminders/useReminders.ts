@@ -9,8 +9,8 @@ import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import type { Drawing } from '@/assets/drawings/drawing';
 import { ReminderAlert, ReminderRejected, ReminderWatch } from '@/assets/drawings/statusIcons';
-import { kycSchemas } from '@/lib/core/basics';
-import { validationUtils } from '@/lib/core/validationUtils';
+import { getBannerParams } from '@/lib/core/identityCheckBanner';
+import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { identityResource } from '@/money/resources/identityResource';
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -50,7 +50,7 @@ function useValidationBanner() {
   // The banner could lead into a new identity check, so it waits until the state of the last one is known.
   const isLoaded = useSelector((state: RootState) => identityResource.selectState(state) === 'success');
   const { banner, outdated: outdatedValues } = isLoaded
-    ? validationUtils.getBannerParams({
+    ? getBannerParams({
         account,
         balance,
         validation,

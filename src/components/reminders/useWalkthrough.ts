@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { kycSchemas } from '@/lib/core/basics';
+import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { completeWalkthrough, setWalkthroughStep } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';

@@ -3,8 +3,8 @@ import { Card, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela'
 import { useTranslation } from 'react-i18next';
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { gateways } from '@/lib/core/basics';
 import { formatNumber, getNumberStyle } from '@/lib/core/numberFormats';
+import { gateways } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { Button } from '../buttons/Button';
 import { BackX } from '../HeaderControls';

@@ -13,7 +13,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
 import { ArrowDownward } from '@/assets/drawings/menuIcons';
-import { roundVariation } from '@/lib/core/appHelpers';
+import { roundVariation } from '@/lib/core/priceVariations';
 import { isNegativePnl } from '@/money/balances/balancesModel';
 import { usePnlVariation } from '@/money/balances/usePnlVariation';
 import { useMoneyFormat } from '@/money/useMoneyFormat';

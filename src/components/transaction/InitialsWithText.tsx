@@ -1,7 +1,7 @@
 import { TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { getCuitFormatted, getInitialsByName } from '@/lib/core/appHelpers';
-import { cleanName } from '@/lib/core/strings';
+import { getCuitFormatted } from '@/lib/core/identityNumbers';
+import { cleanName, getInitialsByName } from '@/lib/core/strings';
 
 interface InitialsWithTextProps {
   /** A person's name. */

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { showToast } from '@/app/shared/toast';
-import { tickers } from '@/lib/core/basics';
+import { tickers } from '@/lib/core/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 
 export interface ZltFee {

@@ -140,3 +140,27 @@ export const defaultCountry = countries.AR;
  * has chosen a country, and `GLOBAL` lists it. If Chile is added to `countries`, remove this constant and its uses.
  */
 export const chileWithoutAccounts: Exclude<'CL', CountryCode> = 'CL';
+
+export const countryCodes = {
+  ARGENTINA: 'AR',
+  BRAZIL: 'BR',
+  MEXICO: 'MX',
+  COLOMBIA: 'CO',
+  URUGUAY: 'UY',
+  CHILE: 'CL',
+  SPAIN: 'ES',
+} as const;
+
+const { ARGENTINA, BRAZIL, MEXICO, COLOMBIA, URUGUAY } = countryCodes;
+
+export const countryLists = {
+  // The application doesn't read the next two lists, so a new country needs no entry in them.
+  AVAILABLE_COUNTRIES: [ARGENTINA, MEXICO, BRAZIL, COLOMBIA, URUGUAY],
+  VALIDATION_COUNTRIES: [BRAZIL, MEXICO, ARGENTINA, COLOMBIA, URUGUAY],
+  /** Countries in which a sale is paid out at once, see `isGlobal`. */
+  GLOBAL: [...accountCountries.filter((code) => countries[code].isGlobal), chileWithoutAccounts],
+  ZELTO_EARN_COUNTRIES: [BRAZIL],
+  ALL_COUNTRIES: 'ALL_COUNTRIES',
+  AR_LOCALIZATION: 'ar',
+  US_LOCALIZATION: 'us',
+} as const;

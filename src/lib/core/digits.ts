@@ -1,4 +1,7 @@
+import { string } from '@zelto/core-library';
 import { cleanInput } from './strings';
+
+export const { latinDigits } = string;
 
 const DIGITS_AND_SEPARATORS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
 

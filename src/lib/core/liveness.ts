@@ -1,5 +1,7 @@
 import { Platform } from 'react-native';
-import { livenessMoves } from './basics';
+
+/** Movements that the liveness check asks for. */
+export const livenessMoves = { RIGHT: 'right', LEFT: 'left', SMILE: 'smile' } as const;
 
 /** A face as the face detector reports it. */
 export interface DetectedFace {
@@ -18,24 +20,4 @@ export function validateMovement(direction: string, face: DetectedFace): boolean
   if (direction === livenessMoves.RIGHT) return degreesToRight > MIN_TURN_DEGREES;
   if (direction === livenessMoves.LEFT) return degreesToRight < -MIN_TURN_DEGREES;
   return direction === livenessMoves.SMILE && face.smilingProbability > MIN_SMILING_PROBABILITY;
-}
-
-interface IdCardFields {
-  numberOfIdentity?: string;
-  last_name?: string;
-  first_name?: string;
-  gender?: string;
-  id_number?: string;
-  copyType?: string;
-  birthday?: string;
-  /** Date of issue. */
-  doi?: string;
-  cuil?: string;
-}
-
-/** Returns the fields of the barcode on an Argentine identity card. */
-export function extractFromPDF417(text: string): IdCardFields {
-  const [numberOfIdentity, last_name, first_name, gender, id_number, copyType, birthday, doi, cuil] =
-    text.split('@');
-  return { numberOfIdentity, last_name, first_name, gender, id_number, copyType, birthday, doi, cuil };
 }

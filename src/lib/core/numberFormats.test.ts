@@ -1,11 +1,9 @@
 import { formatAmount } from '@zelto/core-library';
-import { getMask, unformatAmount } from './amountMask';
+import { getMask, unformatAmount } from './amountField';
 import {
   defineNumberFormat,
   formatNumber,
   formatSmallCryptoValues,
-  formatValue,
-  getFiatSymbolForCountry,
   type NumberFormatName,
   subscribeToNumberStyle,
   userFormatSettings,
@@ -86,6 +84,4 @@ test('the format of small amounts depends on their currency', () => {
   userFormatSettings('AR');
   const written = ['ZLT', 'USDT', 'BTC'].map((ticker) => formatSmallCryptoValues('0.1234567', ticker));
   expect(written).toEqual(['0.12', '0,123456', '0,1234567']);
-  expect([formatValue(0.5, 'USDC'), formatValue(0.5, 'USDT')]).toEqual(['0.50', '0,5']);
-  expect(['BR', 'BRL'].map(getFiatSymbolForCountry)).toEqual(['R$', undefined]);
 });

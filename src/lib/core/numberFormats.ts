@@ -4,26 +4,16 @@ import {
   Currency,
   currencyUtils,
   Decimal,
-  date as dates,
   formatDecimal,
   toPlainDigits,
   truncateDecimals,
 } from '@zelto/core-library';
-import { decimals, fiatLists, tickers } from './basics';
 import { chileWithoutAccounts, defaultCountry, findCountry, type NumberStyle } from './countries';
+import { decimals, tickers } from './currencies';
 
-export const {
-  amountFormat,
-  cryptoAmountFormat,
-  cryptoAmountExtFormat,
-  fiatAmountFormat,
-  fiatAmountExtFormat,
-  percentageAmountFormat,
-  fiatToCrypto,
-} = amount;
 export const { isFiatTicker } = Currency;
 
-type Amount = number | string | null | undefined;
+export type Amount = number | string | null | undefined;
 
 /** How numbers are written in a country. Only the percent sign depends on the language of the interface. */
 export interface CountrySettings extends NumberStyle {
@@ -224,19 +214,3 @@ export function formatSmallCryptoValues(value: Amount, ticker: string): string {
   if (ticker === tickers.ZLT) return formatNumber(value, 'fiatWithoutFormat');
   return formatNumber(value, dollarTokens.includes(ticker) ? 'cryptoExtMediumFormat' : 'cryptoExtFormat');
 }
-
-export function formatValue(value: Amount, ticker: string): string {
-  return formatNumber(value, ticker === tickers.USDC ? 'fiatWithoutFormat' : 'cryptoExtFormat');
-}
-
-export function getFiatSymbolForCountry(ticker: string): string | undefined {
-  return fiatLists.fiatCurrencies.find((currency) => currency.ticker === ticker)?.symbol;
-}
-
-const createDateFormatter = (fields: Intl.DateTimeFormatOptions) => (date: string, locale: string) =>
-  dates.formatDate(date, locale, fields);
-
-export const intlDateFormat = createDateFormatter({ year: 'numeric', month: '2-digit', day: '2-digit' });
-export const intlDateFormatWeekday = createDateFormatter({ weekday: 'short', day: '2-digit' });
-export const intlDateFormatMonthDay = createDateFormatter({ month: 'short', day: 'numeric' });
-export const intlDateFormatMonth = createDateFormatter({ month: 'short' });

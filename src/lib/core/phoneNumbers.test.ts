@@ -1,6 +1,7 @@
 import {
   findCountryByNumber,
   getPhoneCountries,
+  isValidPhoneNumber,
   removeCallingCode,
   toInternationalNumber,
 } from './phoneNumbers';
@@ -69,4 +70,8 @@ test.each([
   ['', 'UY', 'UY'],
 ])('the number "%s" with the expected country %s belongs to %s', (number, expected, code) => {
   expect(findCountryByNumber(countries, number, expected)?.code).toBe(code);
+});
+
+test('the validator of forms returns true or false', () => {
+  expect([isValidPhoneNumber('11 5555-1234'), isValidPhoneNumber('')]).toEqual([true, false]);
 });

@@ -1,6 +1,7 @@
+import { validator } from '@zelto/core-library';
 import { type CountryCode, findCountry } from './countries';
-import { type CountryRow, listCountries } from './countryTable';
-import { latinDigits } from './strings';
+import { type CountryRow, listCountries } from './countryNames';
+import { latinDigits } from './digits';
 
 export interface PhoneCountry extends CountryRow {
   /** Minimum and maximum number of digits of a mobile number after the calling code. */
@@ -151,3 +152,7 @@ export function findCountryByNumber<Entry extends Country>(
  */
 export const removeCallingCode = (number: string, country?: Pick<Country, 'callingCode'>): string =>
   country && number.startsWith(country.callingCode) ? number.slice(country.callingCode.length) : number;
+
+export function isValidPhoneNumber(text: string): boolean {
+  return validator.validatePhoneNumber(text, 'invalid') === undefined;
+}

@@ -1,4 +1,65 @@
-import { gateways, operations } from './basics';
+export const operations = {
+  BUY: 'BUY',
+  SELL: 'SELL',
+  RECEIVE: 'RECEIVE',
+  SEND: 'SEND',
+  DEPOSIT: 'DEPOSIT',
+  WITHDRAW: 'WITHDRAWAL',
+  SWAP: 'SWAP',
+  /** Send to another user's payment handle. */
+  TAG: 'TAG',
+  PAY: 'PAY',
+  UMA: 'UMA',
+} as const;
+
+/** Ways to move money. */
+export const gateways = {
+  BALANCE: 'balance',
+  CRYPTO: 'crypto',
+  BANK_TRANSFER: 'bank-transfer',
+  BANK_TRANSFER_CVU: 'bank-transfer-cvu',
+  CVU: 'bank-transfer-cvu',
+  BANK_CBU: 'bank-transfer-cbu',
+  CASH: 'cash',
+  PAGO_FACIL: 'pagofacil',
+  RAPIPAGO: 'rapipago',
+  RAPIPAGO_ONLINE: 'rapipagoonline',
+  PIX: 'pix',
+  /** Contained in the back end's description of a deposit by Pix. */
+  PIX_TEXT: 'PIX',
+  MERCADOPAGO: 'mercadopago',
+  MERCADOPAGO_CASH: 'mercadopago-cash',
+  MERCADOPAGO_CARD: 'mercadopago-card',
+  CREDIT_CARD: 'card_using_mp',
+  TPAGA: 'tpaga',
+  PAGOS_INTELIGENTES: 'pagos-inteligentes',
+  PAGOS_INTELIGENTES_CASH: 'pagos-inteligentes-cash',
+  MOVII: 'movii',
+  COELSA: 'coelsa',
+  COMPROPAGO: 'compropago',
+  PAYCASH: 'paycash',
+  ZEPAY: 'zepay',
+  UMA_GATEWAY: 'uma',
+  PAYMENT_METHOD_GATEWAY_SAVING: 'saving',
+  BANK_ACCOUNT: 'bridge',
+} as const;
+
+/** Route that shows how to complete a deposit, by gateway. Other gateways use `DEFAULT_DEPOSIT_SCREEN`. */
+export const depositScreens = {
+  'bank-transfer': 'CashInBankData',
+  'bank-transfer-cvu': 'CashInCVU',
+  pix: 'CashInPix',
+  mercadopago: 'Dashboard',
+} as const;
+export const DEFAULT_DEPOSIT_SCREEN = 'CashInCashResume';
+
+export const limitKeys = {
+  DAILY_LIMIT: 'daily_limit',
+  MONTHLY_LIMIT: 'monthly_limit',
+  ANNUAL_LIMIT: 'annual_limit',
+  SWAP_LIMIT: 'swap_limit',
+  LIMITS_GLOBAL_GATEWAY: 'global',
+} as const;
 
 export const TransactionTypes = {
   DEPOSIT: 'DEPOSIT',
@@ -44,7 +105,10 @@ const numberedGateways = [
 ] as const;
 type NumberedGateway = (typeof numberedGateways)[number];
 
-/** Maps each gateway to its number, and each number to its gateway, like a TypeScript enum. */
+/**
+ * Maps each gateway to its number, and each number to its gateway, like a TypeScript enum. Nothing uses these
+ * numbers at present.
+ */
 export const TransactionGateways = Object.fromEntries(
   numberedGateways.flatMap((gateway, number) => [
     [gateway, number],
@@ -96,48 +160,3 @@ export const DEFAULT_TRANSACTION = {
   extra_data: {},
   gateway: gateways.BANK_TRANSFER_CVU,
 };
-
-export interface HomeAction {
-  action: string;
-  enabled: boolean;
-  iconName: string;
-}
-
-const enabled = (action: string, iconName: string): HomeAction => ({ action, enabled: true, iconName });
-const buy = enabled(operations.BUY, 'BuyChevron');
-const deposit = enabled(operations.DEPOSIT, 'Deposit');
-const receive = enabled(operations.RECEIVE, 'ArrowDown');
-const swap = enabled(operations.SWAP, 'SwapVert');
-
-/** Actions of the home screen if the server's configuration has none. */
-export const ACTIONS_DEFAULT = {
-  /** The row of buttons. */
-  modules: [deposit, buy, swap, receive],
-  /** Sections of the bottom sheet with all actions. The titles are translation keys. */
-  modal: [
-    {
-      title: 'dashboard_modal_crypto',
-      modules: [
-        buy,
-        enabled(operations.SELL, 'SellChevron'),
-        receive,
-        enabled(operations.SEND, 'ArrowRight'),
-        swap,
-        enabled(operations.TAG, 'PersonPin'),
-        { action: operations.UMA, enabled: false, iconName: 'UMA' },
-      ],
-    },
-    {
-      title: 'dashboard_modal_local',
-      modules: [enabled(operations.WITHDRAW, 'WithDrawal'), deposit],
-    },
-  ],
-};
-
-/** Returns a balance or amount as a number. 0 if it isn't a number, or is too small to show. */
-export function sanitizeDustAmount(value: unknown): number {
-  const amount = typeof value === 'string' ? Number.parseFloat(value) : value;
-  // JavaScript writes the smallest numbers with an exponent.
-  const hasPlainDigits = typeof amount === 'number' && /^-?[\d.]+$/.test(String(amount));
-  return hasPlainDigits ? amount : 0;
-}

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { countryCodes, kycSchemas, kycStatuses } from './basics';
+import { countryCodes } from './countries';
 import type { DomainState } from './host';
-import { normalizeStatus, statusCodes } from './validationStatus';
+import { kycSchemas, kycStatuses, normalizeStatus, statusCodes } from './identityCheckStatus';
 
 const { SCHEMA_FULL, SCHEMA_SHORT } = kycSchemas;
 

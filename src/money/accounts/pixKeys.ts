@@ -1,7 +1,8 @@
-import { isValidCpfOrCpnj, isValidEmail, isValidPhoneNumber } from '@/lib/core/appHelpers';
 import { stripSeparators } from '@/lib/core/digits';
+import { isValidEmail } from '@/lib/core/emails';
+import { hasTaxCheckDigits, isValidCpfOrCpnj } from '@/lib/core/identityNumbers';
+import { isValidPhoneNumber } from '@/lib/core/phoneNumbers';
 import { cleanInput } from '@/lib/core/strings';
-import { hasTaxCheckDigits } from '@/lib/core/validators';
 import { formatDocumentNumber } from './accountNumbers';
 
 const BRAZIL_PREFIX = '+55';

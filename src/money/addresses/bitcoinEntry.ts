@@ -1,5 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { getNumberStyle } from '@/lib/core/numberFormats';
 
 export const BITCOIN_UNITS = ['BTC', 'sats'] as const;

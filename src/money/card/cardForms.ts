@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import type { AccountRecord } from '@/store/slices/account';
 import type { CardPersonalData, CardShipmentAddress } from '@/store/slices/card';
 

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { Action } from '@/app/shared/currencyKinds';
-import { gateways } from '@/lib/core/basics';
+import { gateways } from '@/lib/core/transactions';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, currenciesSelector } from '@/store/selectors';
 import { useCurrencies } from '../currencies/useCurrencies';

@@ -1,4 +1,4 @@
-import { updateAmountField } from '@/lib/core/amountMask';
+import { updateAmountField } from '@/lib/core/amountField';
 import { getSettingByCountry } from '@/lib/core/numberFormats';
 import { EMPTY_FIELD, typeKeys } from '@/testing/typeKeys';
 import {

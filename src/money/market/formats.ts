@@ -1,6 +1,6 @@
 import { Decimal, formatDecimal, toDecimal } from '@zelto/core-library';
 import dayjs from 'dayjs';
-import type { AmountMask } from '@/lib/core/amountMask';
+import type { AmountMask } from '@/lib/core/amountField';
 import { type CountrySettings, withPercentSign } from '@/lib/core/numberFormats';
 
 type Amount = number | string;

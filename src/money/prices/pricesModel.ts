@@ -1,6 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
-import { roundVariation } from '@/lib/core/appHelpers';
+import { roundVariation } from '@/lib/core/priceVariations';
 import type { ChartsState } from '@/store/slices/charts';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';

@@ -3,7 +3,7 @@ import { getAccountData } from '@/api/actions/accountActions';
 import { startValidation } from '@/api/actions/validationActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { emitEvent } from '@/app/shared/events';
-import { getValidationStatus } from '@/lib/core/validationStatus';
+import { getValidationStatus } from '@/lib/core/identityCheckStatus';
 import { store } from '@/store/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { startValidation as beginValidation, startReview } from '../../../sandbox/world/validations';

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { getAccountValidationSchemas, setTimeOfCompleted } from '@/api/actions/validationActions';
 import { subscribeToEvent } from '@/app/shared/events';
 import { isInReviewSelector } from '@/app/shared/validationPrompt';
-import { statusCodes } from '@/lib/core/validationStatus';
+import { statusCodes } from '@/lib/core/identityCheckStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';

@@ -1,7 +1,6 @@
 import { type FormatAmountOptions, time, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
-import { operations } from '@/lib/core/basics';
 import {
   formatAmountWithCode,
   formatNumber,
@@ -10,7 +9,7 @@ import {
   withPercentSign,
 } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
-import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
+import { operations, TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { formatAccountNumber, formatDocumentNumber } from '../accounts/accountNumbers';
 import { formatNetworkName } from '../addresses/networks';

@@ -1,4 +1,4 @@
-import { getCuitFormatted } from '@/lib/core/appHelpers';
+import { getCuitFormatted } from '@/lib/core/identityNumbers';
 import { cleanName } from '@/lib/core/strings';
 import type { AccountRecord } from '@/store/slices/account';
 import type { Transaction } from '@/store/slices/transactions';

@@ -4,7 +4,7 @@ import { type LoadOutcome, load } from '@/api/load';
 import { getErrorMessage } from '@/api/outcome';
 import { type ApiFailure, requireList } from '@/api/request/answer';
 import { waitForOutcomes } from '@/api/unknownOutcome';
-import { removeDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/removeDuplicates';
 import {
   type DefiInvestmentsResponse,
   getAllDataSuccess,

@@ -7,7 +7,7 @@ import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
-import { formatIsoDate } from '@/lib/core/strings';
+import { formatIsoDate } from '@/lib/core/dates';
 import { referenceCurrencySelector } from '@/store/selectors';
 
 const NUMBER_FIELDS = ['amount', 'amount_reference', 'total_period_profit_reference', 'max_period_profit'];

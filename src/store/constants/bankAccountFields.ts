@@ -1,11 +1,11 @@
-import { countryCodes } from '@/lib/core/basics';
-import type { Translate } from '@/lib/core/host';
+import { countryCodes } from '@/lib/core/countries';
 import {
   composeValidators,
   validateBankAccountNumber,
   validateBranchNumber,
   validateCBU,
-} from '@/lib/core/validators';
+} from '@/lib/core/formValidators';
+import type { Translate } from '@/lib/core/host';
 
 export const bankAccountFields = {
   /** Branch number in Brazil. */

@@ -1,4 +1,4 @@
-import { livenessMoves } from '@/lib/core/basics';
+import { livenessMoves } from '@/lib/core/liveness';
 
 const PORTRAIT = 'PORTRAIT';
 

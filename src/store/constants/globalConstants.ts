@@ -1,19 +1,10 @@
-import {
-  countryCodes,
-  countryLists,
-  decimals,
-  fiatLists,
-  fiatRecords,
-  gateways,
-  identityDocuments,
-  kycSchemas,
-  kycStatuses,
-  limitKeys,
-  livenessMoves,
-  operations,
-  photoRules,
-  tickers,
-} from '@/lib/core/basics';
+import { countryCodes, countryLists } from '@/lib/core/countries';
+import { decimals, fiatLists, fiatRecords, tickers } from '@/lib/core/currencies';
+import { photoRules } from '@/lib/core/formValidators';
+import { kycSchemas, kycStatuses } from '@/lib/core/identityCheckStatus';
+import { identityDocuments } from '@/lib/core/identityNumbers';
+import { livenessMoves } from '@/lib/core/liveness';
+import { gateways, limitKeys, operations } from '@/lib/core/transactions';
 import { alertBanner, inputBorders, nativeAlerts } from './alerts';
 import { BACKEND_IGNORED_ERRORS, refusals, requestConventions } from './backendTexts';
 import { BANK_ACCOUNT_VALIDATORS_BY_COUNTRY, bankAccountFields } from './bankAccountFields';
@@ -147,6 +138,6 @@ type Merged<Theme> = (Theme extends unknown ? (theme: Theme) => void : never) ex
 
 /**
  * Most shared constants in one object. Code that needs only a few should import them from the file that
- * defines them, which loads nothing else.
+ * defines them, which loads less.
  */
 export const globalConstants = Object.assign({}, ...themes) as Merged<(typeof themes)[number]>;

@@ -1,4 +1,4 @@
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import type { Translate } from '@/lib/core/host';
 
 /** Field names of the personal data, as the back end uses them in requests and errors. */

@@ -1,4 +1,4 @@
-import { tickers } from '@/lib/core/basics';
+import { tickers } from '@/lib/core/currencies';
 
 const { AAVE, AXS, ADA, BAT, BTC, DAI, DOGE, DOT, ETH, LINK, LTC, MANA, MATIC } = tickers;
 const { PAXG, VKT, SLP, UNI, USDC, USDT } = tickers;

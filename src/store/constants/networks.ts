@@ -8,7 +8,7 @@ import {
   isTronAddress,
   isZecAddress,
 } from '@/lib/core/addresses';
-import { tickers } from '@/lib/core/basics';
+import { tickers } from '@/lib/core/currencies';
 
 export const networks = {
   LIGHTNING_NETWORK_CODE: 'lightning',

@@ -1,10 +1,10 @@
+import type { Translate } from '@/lib/core/host';
 import {
   DEFAULT_DEPOSIT_SCREEN,
   depositScreens,
   gateways,
   operations as operationCodes,
-} from '@/lib/core/basics';
-import type { Translate } from '@/lib/core/host';
+} from '@/lib/core/transactions';
 import { withDefault } from './lookup';
 
 const { BUY, SELL, RECEIVE, SEND, DEPOSIT, WITHDRAW, SWAP, TAG, PAY, UMA } = operationCodes;

@@ -1,4 +1,4 @@
-import { operations } from '@/lib/core/basics';
+import { operations } from '@/lib/core/transactions';
 import { colors } from './colors';
 import { withDefault } from './lookup';
 

@@ -1,5 +1,5 @@
 import { MenuABType, MenuKeys } from '@/api/menu';
-import { operations } from '@/lib/core/basics';
+import { operations } from '@/lib/core/transactions';
 import type { MenuItem, MenuState } from '@/store/slices/menu';
 import { resolvePath } from '../links';
 import { isScreenAvailable } from '../offeredRoutes';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
-import { removeDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/removeDuplicates';
 import { getTransactions, getTransactionsByPagination } from '@/money/transactions/transactionsRequests';
 import type { RootState } from '@/store/rootReducer';
 

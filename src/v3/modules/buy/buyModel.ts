@@ -1,5 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { calculateTradeCosts, type TradeTerms } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 

@@ -1,6 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { decimals } from '@/lib/core/basics';
+import { decimals } from '@/lib/core/currencies';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { ActionLimit } from '@/store/slices/limits';

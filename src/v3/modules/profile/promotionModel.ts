@@ -1,4 +1,4 @@
-import { fiatLists, tickers } from '@/lib/core/basics';
+import { fiatLists, tickers } from '@/lib/core/currencies';
 import { formatMoney, formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
 import type { PromotionResponse } from '@/store/slices/promotion';
 

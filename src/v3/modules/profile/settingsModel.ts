@@ -1,6 +1,7 @@
 import type { NorvelaSvgName } from '@zelto/norvela';
 import type { KnownDestination } from '@/app/shared/navigation';
-import { countryCodes, kycSchemas } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
+import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { deepLinks } from '@/store/constants/links';
 import { operationGroups } from '@/store/constants/operations';
 import type { OfferedAction } from '@/store/slices/currencies';

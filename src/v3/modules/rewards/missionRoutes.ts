@@ -3,7 +3,7 @@ import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { type Destination, openRoute, openScreen } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { getFirstScreen } from '@/app/shared/operations';
-import { operations } from '@/lib/core/basics';
+import { operations } from '@/lib/core/transactions';
 import { store } from '@/store/store';
 
 const { BUY, SELL } = operations;

@@ -8,7 +8,7 @@ import { getLastOutcome } from '@/api/unknownOutcome';
 import { logEvent } from '@/app/shared/analytics';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useCurrencies } from '@/money/currencies/useCurrencies';

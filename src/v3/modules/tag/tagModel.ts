@@ -1,5 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { calculateWorth } from '@/money/prices/pricesModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit } from '@/store/slices/limits';

@@ -1,5 +1,5 @@
 import { SingleLineText } from '@/components/SingleLineText';
-import type { AmountFieldValue } from '@/lib/core/amountMask';
+import type { AmountFieldValue } from '@/lib/core/amountField';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { formatWithDecimals } from '@/money/market/formats';
 

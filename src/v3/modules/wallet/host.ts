@@ -26,7 +26,7 @@ import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard
 import { LoadError } from '@/components/LoadError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { i18n } from '@/i18n/i18n';
-import { formatAmount, updateAmountField } from '@/lib/core/amountMask';
+import { formatAmount, updateAmountField } from '@/lib/core/amountField';
 import { formatPercent, getNumberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';

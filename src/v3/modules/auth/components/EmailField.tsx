@@ -1,7 +1,7 @@
 import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { getEmailFieldState } from '@/lib/core/typedEmail';
+import { getEmailFieldState } from '@/lib/core/emails';
 
 interface EmailFieldProps {
   email: string;

@@ -12,9 +12,9 @@ import {
   VIEW_LOGIN_EMAIL,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { getEmailFieldState, parseEmail } from '@/lib/core/emails';
+import { composeValidators, requiredInput, validatePassword } from '@/lib/core/formValidators';
 import { cleanInput } from '@/lib/core/strings';
-import { getEmailFieldState, parseEmail } from '@/lib/core/typedEmail';
-import { composeValidators, requiredInput, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';

@@ -2,7 +2,7 @@ import {
   validatePasswordDigit,
   validatePasswordLength,
   validatePasswordUppercase,
-} from '@/lib/core/validators';
+} from '@/lib/core/formValidators';
 
 /** A validator returns the given message if the password breaks the rule. */
 const RULES = [

@@ -6,7 +6,7 @@ import { useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { hideToastNorvela } from '@/app/shared/toast';
 import { stripSeparators } from '@/lib/core/digits';
-import { validateZeltoCardPinLength } from '@/lib/core/validators';
+import { validateZeltoCardPinLength } from '@/lib/core/formValidators';
 import { cardActions } from '@/money/card/cardActions';
 import { showZeltoCardError } from '@/money/card/cardError';
 import { orderedCardSelector } from '@/money/card/cardStates';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { countryCodes, tickers } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
+import { tickers } from '@/lib/core/currencies';
 import { cardActions } from '@/money/card/cardActions';
 import {
   areCardBalancesLoadedSelector,

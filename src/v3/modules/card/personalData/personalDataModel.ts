@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import { countryCodes } from '@/lib/core/basics';
-import { validateDate } from '@/lib/core/validators';
+import { countryCodes } from '@/lib/core/countries';
+import { validateDate } from '@/lib/core/dates';
 import type { CardPersonalData } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
 import { formatStreet } from '../address/streetText';

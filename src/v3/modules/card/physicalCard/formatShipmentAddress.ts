@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import type { CardShipmentAddress } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
 import { formatStreet } from '../address/streetText';

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { formatIsoDate } from '@/lib/core/strings';
+import { formatIsoDate } from '@/lib/core/dates';
 import { plainStorage } from '@/platform/plainStorage';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';

@@ -2,7 +2,7 @@ import { endpoints } from '@/api/endpoints';
 import { toNumberFields } from '@/api/figures';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
-import { formatIsoDate } from '@/lib/core/strings';
+import { formatIsoDate } from '@/lib/core/dates';
 import { getCustomerCountry } from '@/money/card/getCustomerCountry';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { settings } from '@/settings';

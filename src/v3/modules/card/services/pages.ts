@@ -1,4 +1,4 @@
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 

@@ -22,7 +22,7 @@ import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { LoadError } from '@/components/LoadError';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';

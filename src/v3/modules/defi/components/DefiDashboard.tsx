@@ -11,7 +11,7 @@ import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SkeletonRows } from '@/components/SkeletonRows';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { useResources } from '@/money/resources/useResources';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { offersResource } from '@/money/yields/defiResources';

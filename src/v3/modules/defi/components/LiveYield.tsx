@@ -3,7 +3,7 @@ import { Decimal, formatDecimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SingleLineText } from '@/components/SingleLineText';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { doubleAsterisk, UNKNOWN } from '@/money/amounts';

@@ -2,7 +2,7 @@ import { Spacing, TextView } from '@zelto/norvela';
 import { Linking, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { getRemoteValueByDefault } from '@/platform/remoteConfiguration';
 import { LINK_CRYPTO_RISKS_SPAIN } from '@/store/constants/links';
 import { accountCountrySelector } from '@/store/selectors';

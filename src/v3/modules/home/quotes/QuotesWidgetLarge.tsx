@@ -17,7 +17,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { StaleMarketNotice } from '@/components/StaleMarketNotice';
-import { roundVariation } from '@/lib/core/appHelpers';
+import { roundVariation } from '@/lib/core/priceVariations';
 import { formatAsPercentage, formatWithDecimals, getVariationPricePorcent } from '@/money/market/formats';
 import type { PairSummaryResponse } from '@/money/market/market';
 import { getChange, useChangeColors } from '@/styles/useChangeColors';

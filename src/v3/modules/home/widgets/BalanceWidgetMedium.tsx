@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { useActionOperations } from '@/app/shared/operations';
 import { SectionTitle } from '@/components/SectionTitle';
-import { ACTIONS_DEFAULT, type HomeAction } from '@/lib/core/transactions';
+import { ACTIONS_DEFAULT, type HomeAction } from '@/lib/core/homeActions';
 import { NorvelaCircularButton } from '../components/NorvelaCircularButton';
 import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';

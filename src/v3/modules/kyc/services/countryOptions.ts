@@ -1,4 +1,4 @@
-import { getFlagEmoji, listCountries } from '@/lib/core/countryTable';
+import { getFlagEmoji, listCountries } from '@/lib/core/countryNames';
 import type { Place } from '@/store/slices/countries';
 
 interface CountryOption {

@@ -1,11 +1,8 @@
-import { cleanInput, cleanName, latinDigits } from '@/lib/core/strings';
-import {
-  composeValidators,
-  idNumberValidator,
-  requiredInput,
-  validateBirthdate,
-  validatePastDate,
-} from '@/lib/core/validators';
+import { validateBirthdate, validatePastDate } from '@/lib/core/dates';
+import { latinDigits } from '@/lib/core/digits';
+import { composeValidators, requiredInput } from '@/lib/core/formValidators';
+import { idNumberValidator } from '@/lib/core/identityNumbers';
+import { cleanInput, cleanName } from '@/lib/core/strings';
 import type { KycValidation } from '@/store/slices/validation';
 import {
   ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS,

@@ -1,4 +1,4 @@
-import { listCountries } from '@/lib/core/countryTable';
+import { listCountries } from '@/lib/core/countryNames';
 import type { AccountSliceState } from '@/store/slices/account';
 
 interface PersonalRow {

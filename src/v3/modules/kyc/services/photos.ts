@@ -1,5 +1,4 @@
-import { photoRules } from '@/lib/core/basics';
-import { validatePhoto } from '@/lib/core/validators';
+import { photoRules, validatePhoto } from '@/lib/core/formValidators';
 import type { Photo as CameraPhoto } from '@/platform/camera.types';
 import { shrinkPhoto } from '@/platform/cameraCrop';
 import { discardPhoto } from '@/platform/discardPhoto';

@@ -1,4 +1,4 @@
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { identity } from '@/store/constants/identity';
 import type { KycValidation } from '@/store/slices/validation';
 import {

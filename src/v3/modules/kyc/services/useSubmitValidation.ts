@@ -7,7 +7,7 @@ import {
   setTimeOfCompleted,
 } from '@/api/actions/validationActions';
 import { i18n } from '@/i18n/i18n';
-import { normalizeStatus, statusCodes } from '@/lib/core/validationStatus';
+import { normalizeStatus, statusCodes } from '@/lib/core/identityCheckStatus';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /**

@@ -7,7 +7,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { showToast } from '@/app/shared/toast';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { changeLanguage } from '@/i18n/i18n';
-import { getFlagEmoji } from '@/lib/core/countryTable';
+import { getFlagEmoji } from '@/lib/core/countryNames';
 import { accountCountrySelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
 

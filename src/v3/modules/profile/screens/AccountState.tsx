@@ -16,7 +16,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
+import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountStateRows';
 import { useIdentityReview } from '@/money/resources/useIdentityReview';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';

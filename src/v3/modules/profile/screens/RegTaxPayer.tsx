@@ -15,7 +15,7 @@ import { Page } from '@/components/Page';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { stripSeparators } from '@/lib/core/digits';
-import { validateCuit } from '@/lib/core/validators';
+import { validateCuit } from '@/lib/core/identityNumbers';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { accountDataSelector } from '@/store/selectors';

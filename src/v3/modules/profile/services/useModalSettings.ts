@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
-import { kycSchemas } from '@/lib/core/basics';
+import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { cleanInput } from '@/lib/core/strings';
 import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
 import type { PromotionResponse } from '@/store/slices/promotion';

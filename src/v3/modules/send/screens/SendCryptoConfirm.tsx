@@ -18,7 +18,7 @@ import { Page } from '@/components/Page';
 import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { getAmountScreen } from '@/money/addresses/networks';
 import { getAvailableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';

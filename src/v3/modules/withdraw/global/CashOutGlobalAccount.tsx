@@ -6,7 +6,7 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { getEmailFieldState, parseEmail } from '@/lib/core/typedEmail';
+import { getEmailFieldState, parseEmail } from '@/lib/core/emails';
 import { clipboard } from '@/platform/clipboard';
 import { useAppDispatch } from '@/store/useAppDispatch';
 

@@ -13,7 +13,7 @@ import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';

@@ -7,7 +7,7 @@ import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { useTradedList } from '@/money/currencies/useCurrencies';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';

@@ -11,7 +11,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { FeeTaken } from '@/components/results/FeeTaken';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { SingleLineText } from '@/components/SingleLineText';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useInitialOperation } from '@/money/begunOperation';
 import { getOutcome } from '@/money/transactions/resultModel';

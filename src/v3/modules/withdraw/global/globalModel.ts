@@ -1,6 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import type { KnownDestination } from '@/app/shared/navigation';
-import { countryCodes } from '@/lib/core/basics';
+import { countryCodes } from '@/lib/core/countries';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { METHOD_ENABLED_GATEWAY_UY } from '@/store/constants/operations';
 import type { Gateway } from '@/store/slices/gateways';

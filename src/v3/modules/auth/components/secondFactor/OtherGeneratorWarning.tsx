@@ -1,7 +1,7 @@
 import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { hideEmail } from '@/lib/core/appHelpers';
+import { hideEmail } from '@/lib/core/emails';
 import type { RootState } from '@/store/rootReducer';
 import { isSameEmail } from '@/store/selectors';
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { parseEmail } from '@/lib/core/typedEmail';
+import { parseEmail } from '@/lib/core/emails';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { EmailField } from '../../components/EmailField';

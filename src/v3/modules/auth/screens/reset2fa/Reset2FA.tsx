@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { useCountdown } from '@/components/amount/useCountdown';
 import { Layout } from '@/components/Layout';
-import { hideEmail } from '@/lib/core/appHelpers';
+import { hideEmail } from '@/lib/core/emails';
 import { useResetRequest } from './useResetRequest';
 
 /** Screen that requests the e-mail for recovering a lost second factor, and says that it was sent. */

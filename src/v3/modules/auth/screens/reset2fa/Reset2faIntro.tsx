@@ -14,7 +14,7 @@ import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { showToast } from '@/app/shared/toast';
 import { requestCameraAndMicrophone } from '@/components/capture/requestCameraAndMicrophone';
 import { Layout } from '@/components/Layout';
-import { hideEmail } from '@/lib/core/appHelpers';
+import { hideEmail } from '@/lib/core/emails';
 import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';

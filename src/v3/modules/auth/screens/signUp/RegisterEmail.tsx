@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { isHomeInStack, navigationService } from '@/app/shared/navigation';
-import { parseEmail } from '@/lib/core/typedEmail';
+import { parseEmail } from '@/lib/core/emails';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';

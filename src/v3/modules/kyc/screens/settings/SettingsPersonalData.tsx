@@ -15,7 +15,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { checkValidationAllowed, shouldGoToValidate } from '@/lib/core/validationStatus';
+import { checkValidationAllowed, shouldGoToValidate } from '@/lib/core/identityCheckStatus';
 import { identityResource } from '@/money/resources/identityResource';
 import { useResources } from '@/money/resources/useResources';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';

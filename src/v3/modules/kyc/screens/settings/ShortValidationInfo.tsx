@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { shortValidationImg } from '@/assets/bitmaps/validation';
 import { BackX } from '@/components/HeaderControls';
-import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
+import { getValidationStatus, statusCodes } from '@/lib/core/identityCheckStatus';
 import type { RootState } from '@/store/rootReducer';
 
 function useShortValidationInfo() {

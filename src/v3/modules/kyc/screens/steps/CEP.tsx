@@ -7,7 +7,7 @@ import { getCEP } from '@/api/actions/cepActions';
 import { updateValidation } from '@/api/actions/validationActions';
 import { logEvent } from '@/app/shared/analytics';
 import { OTPInput } from '@/components/inputs/OTPInput';
-import { composeValidators, validateCEP } from '@/lib/core/validators';
+import { composeValidators, validateCEP } from '@/lib/core/formValidators';
 import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';

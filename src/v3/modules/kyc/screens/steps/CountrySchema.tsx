@@ -7,7 +7,7 @@ import { getProvinces } from '@/api/actions/provincesActions';
 import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { segmentSetup } from '@/app/shared/analytics';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
-import { termsByCountry } from '@/lib/core/utilities';
+import { termsByCountry } from '@/lib/core/terms';
 import { reloadChanged } from '@/money/resources/refresh';
 import { resources } from '@/money/resources/resources';
 import { ChoiceField } from '../../components/ChoiceField';

@@ -6,7 +6,7 @@ import { useHideFromRecording } from '@/app/shared/useHideFromRecording';
 import { validationLeftImg, validationRightImg, validationSmileImg } from '@/assets/bitmaps/validation';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
-import { livenessMoves } from '@/lib/core/basics';
+import { livenessMoves } from '@/lib/core/liveness';
 import type { CameraInstance } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
 import { isCameraSimulated } from '@/platform/simulatedCamera';

@@ -5,7 +5,7 @@ import Animated, { FadeIn, FadeOut, LinearTransition } from 'react-native-reanim
 import { segmentSetup } from '@/app/shared/analytics';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { stripSeparators } from '@/lib/core/digits';
-import { validateCuit } from '@/lib/core/validators';
+import { validateCuit } from '@/lib/core/identityNumbers';
 import { FormField } from '../../components/FormField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';

@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { OTPInput } from '@/components/inputs/OTPInput';
-import { composeValidators, validateOTP } from '@/lib/core/validators';
+import { composeValidators, validateOTP } from '@/lib/core/formValidators';
 import { codeEntry } from '@/store/constants/security';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';

@@ -6,7 +6,7 @@ import { getAccountValidation, startValidation, updateValidation } from '@/api/a
 import { openScreen, useCloseScreen } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { needsValidation } from '@/app/shared/validationPrompt';
-import { hasValidationEnded, statusCodes } from '@/lib/core/validationStatus';
+import { hasValidationEnded, statusCodes } from '@/lib/core/identityCheckStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { KycValidation } from '@/store/slices/validation';
 import { useAppDispatch } from '@/store/useAppDispatch';

@@ -11,7 +11,7 @@ import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { StaleMarketNotice } from '@/components/StaleMarketNotice';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { useRedirectIfPresentationShown } from '../../market/home/useRedirectIfPresentationShown';
 import { trackTrade, trackTradeView } from '../tradeAccountEvents';
 import { BalanceCard } from './BalanceCard';

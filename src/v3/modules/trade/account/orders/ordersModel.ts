@@ -1,4 +1,4 @@
-import { removeDuplicates } from '@/lib/core/utilities';
+import { removeDuplicates } from '@/lib/core/removeDuplicates';
 import {
   type FilterOrdersType,
   filterOrdersType,

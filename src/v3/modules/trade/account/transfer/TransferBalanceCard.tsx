@@ -13,7 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SingleLineText } from '@/components/SingleLineText';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { formatTruncated, formatWithDecimals } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';
 import { formatTransferAmount, type TransferProblem } from './transferModel';

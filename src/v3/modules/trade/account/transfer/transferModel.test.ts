@@ -1,4 +1,4 @@
-import { getMask } from '@/lib/core/amountMask';
+import { getMask } from '@/lib/core/amountField';
 import type { TransferBalance } from '@/store/slices/zeltoTrade';
 import { typeKeys } from '@/testing/typeKeys';
 import {

@@ -4,7 +4,7 @@ import {
   type AmountMask,
   getPrecision,
   updateAmountField,
-} from '@/lib/core/amountMask';
+} from '@/lib/core/amountField';
 import { isFiatTicker } from '@/lib/core/numberFormats';
 import { formatTruncated } from '@/money/market/formats';
 import { calculateWorth } from '@/money/prices/pricesModel';

@@ -8,7 +8,7 @@ import { storePaymentDetails } from '@/api/pendingPayments';
 import { getRouteKeyBelowLock, navigationService } from '@/app/shared/navigation';
 import { refetchQuery } from '@/app/shared/queryClient';
 import { showPaymentToast } from '@/app/shared/toast';
-import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountMask';
+import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountField';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { getFailureMessage } from '@/money/market/failures';

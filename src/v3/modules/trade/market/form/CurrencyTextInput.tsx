@@ -2,7 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { Input, type InputProps } from '@zelto/norvela';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { maskAmount, updateAmountField } from '@/lib/core/amountMask';
+import { maskAmount, updateAmountField } from '@/lib/core/amountField';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { createMarketMask } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';

@@ -1,6 +1,6 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
-import { getPrecision } from '@/lib/core/amountMask';
-import { decimals } from '@/lib/core/basics';
+import { getPrecision } from '@/lib/core/amountField';
+import { decimals } from '@/lib/core/currencies';
 import { FLOAT_DIGITS } from '@/lib/core/numberFormats';
 import { calculateFee } from '@/money/fees';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';

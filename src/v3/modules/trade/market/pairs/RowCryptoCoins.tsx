@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SingleLineText } from '@/components/SingleLineText';
-import { getPrecision } from '@/lib/core/amountMask';
+import { getPrecision } from '@/lib/core/amountField';
 import { formatWithDecimals } from '@/money/market/formats';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { PairSummary } from '@/store/slices/zeltoTrade';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { countryCodes } from './basics';
+import { countryCodes } from './countries';
 import type { AccountSlice, BalanceSlice, Translate, ValidationSlice } from './host';
 import {
   getValidationStatus,
@@ -8,7 +8,7 @@ import {
   type ValidationStatus,
   withCompletionGrace,
   withFirstDeposit,
-} from './validationStatus';
+} from './identityCheckStatus';
 
 /**
  * Row for one of the three steps until the account can be used. The second and the third row are empty if the

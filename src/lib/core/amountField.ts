@@ -1,6 +1,6 @@
 import { amount, Currency, groupThousands } from '@zelto/core-library';
+import { latinDigits } from './digits';
 import { type CountrySettings, getNumberStyle } from './numberFormats';
-import { latinDigits } from './strings';
 
 export const { unformatAmount } = amount;
 export const { getPrecision } = Currency;
@@ -206,11 +206,4 @@ function deleteLastShownKey(keys: string, shown: string, mask: AmountMask): stri
 function canBecomeGrouped(keys: string): boolean {
   const fraction = /[.,](\d{0,3})$/.exec(keys)?.[1];
   return fraction !== undefined && GROUPED.test(keys + '000'.slice(fraction.length));
-}
-
-/** Replaces the first comma by a point. Returns false for anything but digits, points and commas. */
-export function formatAmountInput(text: string | null | undefined): string | false | undefined {
-  if (!text) return undefined;
-  const textWithPoint = text.replace(',', '.');
-  return /^[\d.,]+$/.test(textWithPoint) && textWithPoint;
 }

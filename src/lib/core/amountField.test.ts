@@ -1,12 +1,5 @@
 import { EMPTY_FIELD, typeKeys } from '@/testing/typeKeys';
-import {
-  formatAmount,
-  formatAmountInput,
-  getMask,
-  getPrecision,
-  unformatAmount,
-  updateAmountField,
-} from './amountMask';
+import { formatAmount, getMask, getPrecision, unformatAmount, updateAmountField } from './amountField';
 import { userFormatSettings } from './numberFormats';
 
 test.each([
@@ -98,8 +91,4 @@ test('a field without decimals accepts typed thousand separators', () => {
 
 test.each(['ARS', 'BRL', 'BR', 'COP', 'EUR', 'MXN', 'UYU', 'USD'])('%s has two decimals', (ticker) => {
   expect(getPrecision(ticker)).toBe(2);
-});
-
-test('replaces a comma by a point, and refuses letters', () => {
-  expect(['1,5', '1.5', '1a', ''].map(formatAmountInput)).toEqual(['1.5', '1.5', false, undefined]);
 });

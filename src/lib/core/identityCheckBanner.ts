@@ -1,22 +1,20 @@
-import { countryLists, DEFAULT_DEPOSIT_SCREEN, depositScreens, gateways } from './basics';
 import type { AccountSlice, BalanceSlice, Translate, ValidationSlice } from './host';
-import { getQueryParams } from './strings';
 import {
   getValidationStatus,
   type OutdatedState,
   statusCodes,
   withCompletionGrace,
   withFirstDeposit,
-} from './validationStatus';
+} from './identityCheckStatus';
 
 /** The colours that a banner takes from the current theme. */
-interface BannerTheme {
+export interface BannerTheme {
   stroke: { primary: string; error: string };
   bg: { primaryLight: string; errorLight: string };
   textColor: { error: string };
 }
 
-interface BannerParams {
+export interface BannerParams {
   text: string;
   LinkText?: string;
   /** Screen that a press on the banner opens. */
@@ -46,7 +44,7 @@ const bannerKindByStatus: Readonly<Record<string, BannerKind>> = {
   [statusCodes.shortFifteen]: 'full',
 };
 
-function getPrimaryStyle(theme: BannerTheme) {
+export function getPrimaryStyle(theme: BannerTheme) {
   return {
     Icon: 'ReminderAlert',
     color: 'primary',
@@ -119,43 +117,5 @@ export function getBannerParams(input: BannerInput): { banner?: BannerParams; ou
       ...(isGraceOver && { timeOfCompleted: 0 }),
       ...(shouldReopen && { closeReminderStatus: false }),
     },
-  };
-}
-
-interface ServerReminder {
-  id: number | string;
-  description: string;
-  deep_link: string;
-}
-
-/** Deposit methods that have a screen of their own in the countries of `countryLists.GLOBAL`. */
-const globalMethods: readonly (string | undefined)[] = [gateways.BANK_TRANSFER, gateways.MERCADOPAGO_CASH];
-
-/** Returns the banner about a deposit that the customer still has to pay. */
-export function processReminder(
-  reminder: ServerReminder,
-  country: string | null | undefined,
-  theme: BannerTheme,
-  t: Translate,
-): BannerParams {
-  const { description, deep_link } = reminder;
-  const query = deep_link.includes('?') ? deep_link.slice(deep_link.indexOf('?') + 1) : '';
-  const params = getQueryParams(query);
-  const method = description.includes(gateways.PIX_TEXT) ? gateways.PIX : params.method;
-  const isGlobalCountry = countryLists.GLOBAL.some((globalCountry) => globalCountry === country);
-  const isGlobal = isGlobalCountry && globalMethods.includes(method);
-  const screenByMethod: Readonly<Record<string, string>> = depositScreens;
-  const link = isGlobal
-    ? {
-        route: 'CashInBankDataGlobal',
-        params: { ...params, method, redirect: deep_link.split('redirect=')[1], fromReminder: true },
-      }
-    : { route: screenByMethod[method ?? ''] ?? DEFAULT_DEPOSIT_SCREEN, params: { amount: params.amount } };
-  return {
-    ...getPrimaryStyle(theme),
-    text: `${description}.`,
-    LinkText: t(isGlobal ? 'cashIn_reminder_title_link' : 'cta_reminder'),
-    link,
-    canClose: true,
   };
 }

@@ -1,6 +1,46 @@
 import { toDecimal } from '@zelto/core-library';
-import { countryCodes, kycSchemas, kycStatuses } from './basics';
+import { countryCodes } from './countries';
 import { type AccountSlice, type BalanceSlice, getDomainHost, type ValidationSlice } from './host';
+
+export const kycSchemas = {
+  SCHEMA_FULL: 'FULL',
+  SCHEMA_SHORT: 'SHORT',
+  SCHEMA_GLOBAL: 'GLOBAL',
+  VALIDATION_SCHEMAS: {
+    AR: { FULL: 'AR_PERSONAL_V2', LEGACY: 'AR_PERSONAL' },
+    BR: {
+      FULL: 'BR_PERSONAL_V2',
+      SHORT: 'BR_PERSONAL_SHORT_V2',
+      LEGACY: 'BR_PERSONAL',
+      SHORT_LEGACY: 'BR_PERSONAL_SHORT',
+    },
+    MX: { FULL: 'MX_PERSONAL' },
+    CO: { FULL: 'CO_PERSONAL' },
+    UY: { FULL: 'UY_PERSONAL' },
+  },
+  /** Schema codes that count as a full validation. */
+  VALIDATION_SCHEMAS_FULL: [
+    'AR_PERSONAL',
+    'AR_PERSONAL_V2',
+    'BR_PERSONAL',
+    'BR_PERSONAL_V2',
+    'MX_PERSONAL',
+    'CO_PERSONAL',
+    'UY_PERSONAL',
+  ],
+  /** `validation_level` of a fully validated account. */
+  MAX_VALIDATION_LEVEL: 4,
+} as const;
+
+export const kycStatuses = {
+  VALIDATION_PROCESSING: 'PRO',
+  KYC_STATUS_OK: 'OK',
+  KYC_STATUS_UNR: 'UNR',
+  KYC_STATUS_PRV: 'PRV',
+  KYC_STATUS_PRO: 'PRO',
+  KYC_STATUS_DIS: 'DIS',
+  KYC_STATUS_INI: 'INI',
+} as const;
 
 /** Where the account stands with its identity validation. */
 export const statusCodes = {
@@ -36,8 +76,7 @@ const {
   fullWaiting,
   firstDeposit,
 } = statusCodes;
-const { MAX_VALIDATION_LEVEL, SCHEMA_FULL, SCHEMA_SHORT, VALIDATION_SCHEMAS, VALIDATION_SCHEMAS_FULL } =
-  kycSchemas;
+const { MAX_VALIDATION_LEVEL, SCHEMA_FULL, SCHEMA_SHORT, VALIDATION_SCHEMAS_FULL } = kycSchemas;
 
 /** One of `statusCodes`, or undefined if nothing is known. */
 export type ValidationStatus = string | undefined;
@@ -174,18 +213,4 @@ export function checkValidationAllowed(validation: ValidationSlice, account: Acc
 export function shouldGoToValidate(validation: ValidationSlice, account: AccountSlice): boolean {
   const status = getValidationStatus(validation, account);
   return status !== ok && !isProcessingStatus(status);
-}
-
-export function checkIsNewAccount(account: AccountSlice): boolean {
-  return account.data?.schemas?.length === 0;
-}
-
-/** Whether the signed-in account is at the highest level. */
-export function getValidationLevel(): boolean {
-  return getDomainHost().getState().account.data?.validation_level === MAX_VALIDATION_LEVEL;
-}
-
-export function getSchema(account: AccountSlice, validation: ValidationSlice): string | undefined {
-  if (account.data?.legacy_kyc) return VALIDATION_SCHEMAS.BR.LEGACY;
-  return validation.data?.validation_code ?? undefined;
 }

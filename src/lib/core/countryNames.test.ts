@@ -1,4 +1,4 @@
-import { listCountries } from './countryTable';
+import { listCountries } from './countryNames';
 
 test('countries are named in the given language, or else in English', () => {
   const germany = ['es-AR', 'en', 'pt', 'fr'].map(

@@ -1,16 +1,13 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { Platform } from 'react-native';
 import { Provider } from 'react-redux';
-import { getBannerParams, processReminder } from './accountBanners';
-import { getModalParamsByValidation } from './accountModals';
-import { getUserAccountState } from './accountState';
+import { getUserAccountState } from './accountStateRows';
 import type { AccountSlice, DomainState, ValidationSlice } from './host';
-import { extractFromPDF417, validateMovement } from './liveness';
+import { getBannerParams } from './identityCheckBanner';
+import { checkValidationAllowed, getValidationStatus, shouldGoToValidate } from './identityCheckStatus';
 import { connectTestDomain } from './testHost';
 import { useValidationStatus } from './useValidationStatus';
-import { checkValidationAllowed, getValidationStatus, shouldGoToValidate } from './validationStatus';
 
 const t = (key: string, params?: object) => (params ? `${key} ${JSON.stringify(params)}` : key);
 const theme = {
@@ -162,30 +159,6 @@ test('account state: an absent date is left empty', () => {
   ]);
 });
 
-test('modal: validated accounts without money are invited to deposit', () => {
-  const modal = (state: ValidationSlice, total: number) =>
-    getModalParamsByValidation(
-      state,
-      t,
-      account('MX', state.data?.process?.status ? 1 : 4, { kyc_id: 'a' }),
-      total,
-    );
-  expect(modal(validation(), 0)).toMatchObject({ title: 'load_fiat_title', screen: 'CashInMethods' });
-  expect(modal(validation(), 5)).toMatchObject({ showValidationBanner: false, screen: 'CashInMethods' });
-  expect(modal(validation('PRO'), 0)).toMatchObject({ cta: 'understood', imgHeight: 60 });
-});
-
-test.each([
-  ['MX', 'Deposit', 'bank-transfer', 'CashInBankDataGlobal'],
-  ['AR', 'Deposit', 'bank-transfer', 'CashInBankData'],
-  ['BR', 'Deposit by PIX', 'any', 'CashInPix'],
-  ['AR', 'Deposit', 'rapipago', 'CashInCashResume'],
-])('a reminder in %s: "%s" with the method %s opens %s', (country, description, method, route) => {
-  const deep_link = `zelto://deposit?method=${method}&amount=100`;
-  const { link } = processReminder({ id: 1, description, deep_link }, country, theme, t);
-  expect(link).toMatchObject({ route, params: { amount: '100' } });
-});
-
 test('useValidationStatus reads the validations from the store', async () => {
   const state: DomainState = {
     account: {
@@ -221,23 +194,4 @@ test('useValidationStatus reads the validations from the store', async () => {
     'warningLight',
     'neutral',
   ]);
-});
-
-test.each([
-  ['ios', 26, 0.9, ['right']],
-  ['ios', -26, 0.9, ['left']],
-  ['android', 26, 0.9, ['left']],
-  ['ios', 25, 0.91, ['smile']],
-] as const)(
-  'on %s a face turned by %d° with a smile of %d makes the movements %j',
-  (os, yawAngle, smilingProbability, made) => {
-    const system = jest.replaceProperty(Platform, 'OS', os);
-    const moves = ['right', 'left', 'smile', 'up'];
-    expect(moves.filter((move) => validateMovement(move, { yawAngle, smilingProbability }))).toEqual(made);
-    system.restore();
-  },
-);
-
-test('reads the barcode of an identity card', () => {
-  expect(extractFromPDF417('1@PAZ@ANA@F@12345678')).toMatchObject({ id_number: '12345678', cuil: undefined });
 });
