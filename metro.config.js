@@ -37,6 +37,9 @@ const ours = { '@walletconnect/safe-json': join(__dirname, 'packages/orvane/src/
 config.resolver.resolveRequest = (context, name, platform) =>
   replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, ours[name] ?? name, platform);
 
+// What the scanner, the animations and the face detector fetch in browsers.
+config.resolver.assetExts.push('wasm', 'bin');
+
 config.cacheVersion = version;
 
 module.exports = config;

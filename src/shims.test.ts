@@ -1,7 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { StyleSheet } from 'react-native';
 
-jest.mock('expo/metro-config', () => ({ getDefaultConfig: () => ({ transformer: {}, resolver: {} }) }));
+jest.mock('expo/metro-config', () => ({
+  getDefaultConfig: () => ({ transformer: {}, resolver: { assetExts: [] } }),
+}));
 
 const FONTS = 'packages/norvela/src/assets/fonts';
 

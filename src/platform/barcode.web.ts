@@ -40,7 +40,8 @@ async function openBrowserDetector(): Promise<DetectBarcodes | undefined> {
 async function openLibraryDetector(): Promise<DetectBarcodes> {
   const zxing = await import('zxing-wasm/reader');
   // By default the library fetches its engine from a public host. The application serves its own copy.
-  zxing.prepareZXingModule({ overrides: { locateFile: () => '/zxing_reader.wasm' } });
+  const engine = require('zxing-wasm/reader/zxing_reader.wasm');
+  zxing.prepareZXingModule({ overrides: { locateFile: () => engine } });
   return async (image) => {
     const pixels = image.getContext('2d')?.getImageData(0, 0, image.width, image.height);
     if (!pixels) return [];

@@ -8,17 +8,10 @@ const NOSE_TIP = 30;
 /** Distance of the tip of the nose from the line between the ears, as a multiple of half the face's width. */
 const NOSE_DEPTH = 1.3;
 
-/** Folder of the face detector's models, which are served with the application. */
-const MODELS_FOLDER = '/faces';
-
 const openDetector = openOnce(async () => {
-  const faceApi = await import('@vladmandic/face-api');
-  await Promise.all([
-    faceApi.nets.tinyFaceDetector.loadFromUri(MODELS_FOLDER),
-    faceApi.nets.faceLandmark68TinyNet.loadFromUri(MODELS_FOLDER),
-    faceApi.nets.faceExpressionNet.loadFromUri(MODELS_FOLDER),
-  ]);
-  return faceApi;
+  const detector = await import('./faceDetector.web');
+  await detector.loadModels();
+  return detector;
 });
 
 /**

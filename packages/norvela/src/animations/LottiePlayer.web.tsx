@@ -3,7 +3,7 @@ import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { View } from 'react-native';
 
 // By default the player fetches its engine from a public host. The application serves its own copy.
-setWasmUrl('/dotlottie-player.wasm');
+setWasmUrl(require('@lottiefiles/dotlottie-web/dotlottie-player.wasm'));
 
 /**
  * In browsers, the player takes its size from `webStyle` and not from `style`. It therefore fills a view that
