@@ -38,5 +38,7 @@ module.exports = {
   // In milliseconds. With a cold cache on a busy machine, the first test of a file needs a minute to compile its
   // modules. Only failing tests wait longer.
   testTimeout: 120_000,
+  // Each test file leaves some memory in use. A process that uses more than the limit is replaced by a new one.
+  workerIdleMemoryLimit: '1GB',
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/android/', '<rootDir>/ios/'],
 };

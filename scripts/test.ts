@@ -52,13 +52,7 @@ if (!failed) {
   await step('native', () => check('scripts/checkNative.ts'));
   // The web build takes minutes, so it begins before the unit tests.
   const webBuild = isWanted('browser') ? prepareBrowserTests() : undefined;
-  // Each test file leaves some memory in use. A process that uses more than the limit is replaced by a new one.
-  const jestOptions = [
-    '--silent',
-    '--workerIdleMemoryLimit=1GB',
-    '--json',
-    `--outputFile=${REPORTS}/units.json`,
-  ];
+  const jestOptions = ['--silent', '--json', `--outputFile=${REPORTS}/units.json`];
   await step('units', () => run('jest', jestOptions, { show: true }));
   await step('browser', async () => {
     const build = await webBuild;
