@@ -365,7 +365,8 @@ test.each(payments)(
     expect(texts).not.toMatch(/fail|reject|error/i);
 
     const later = await waitForText('We have received your earlier transaction');
-    if (!payment.keepsForm) expect(later).not.toContain(title);
+    // "Continue" on the form before this one would lead back to the button.
+    if (!payment.keepsForm) for (const text of [title, 'Continue']) expect(later).not.toContain(text);
     expect(control.requests(path, 'POST')).toHaveLength(1);
   },
 );

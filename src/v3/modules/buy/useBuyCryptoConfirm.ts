@@ -103,7 +103,7 @@ export function useBuyCryptoConfirm() {
       // A guaranteed price can be used only once, so a new one is requested.
       onRefused: requestPrice,
       onNotSent: requestPrice,
-      onOutcomeUnknown: navigationService.goBack,
+      onOutcomeUnknown: navigationService.goHome,
     });
   };
 

@@ -161,7 +161,7 @@ function useSellCryptoConfirm() {
       // A guaranteed price can be used only once, so a new one is requested.
       onRefused: requestPrice,
       onNotSent: requestPrice,
-      onOutcomeUnknown: navigationService.goBack,
+      onOutcomeUnknown: navigationService.goHome,
     });
   };
 
