@@ -12,7 +12,8 @@ export const BuyEvents = {
   Select_trade_confirm_fee_discount: 'select_trade_confirm_fee_discount',
 } as const;
 
-type Params = Record<string, string | boolean | undefined>;
+/** `total_fiat` is a number, so that the amounts can be added up. */
+type Params = Record<string, string | number | boolean | undefined> & { total_fiat?: number };
 
 export const trackBuy = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
 export const trackBuyView = (name: string, params?: Params): void =>

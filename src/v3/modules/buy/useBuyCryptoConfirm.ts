@@ -40,7 +40,7 @@ export function useBuyCryptoConfirm() {
     txn_type: 'BUY',
     source_currency: localCurrency,
     destination_currency: currency,
-    total_fiat: amount,
+    total_fiat: Number(amount),
   };
   const logView = useEffectEvent(() => trackBuyView(BuyEvents.View_trade_confirm, eventParams));
   // biome-ignore lint/correctness/useExhaustiveDependencies: one event for each purchase

@@ -12,7 +12,8 @@ export const SellEvents = {
   Select_trade_confirm_cancel: 'select_trade_confirm_cancel',
 } as const;
 
-type Params = Record<string, string | boolean | undefined>;
+/** `total_fiat` is a number, so that the amounts can be added up. */
+type Params = Record<string, string | number | boolean | undefined> & { total_fiat?: number };
 
 export const trackSell = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
 export const trackSellView = (name: string, params?: Params): void =>

@@ -75,7 +75,7 @@ export default function BuyCryptoAmount() {
       txn_type,
       source_currency: localCurrency,
       destination_currency: currency,
-      total_fiat: amount,
+      total_fiat: Number(amount),
     });
     navigationService.navigate('BuyCryptoConfirm', { amount, currency, gateway });
   };

@@ -152,7 +152,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
       txn_type,
       source_currency: money,
       destination_currency: ticker,
-      total_fiat: amounts.money,
+      total_fiat: Number(amounts.money),
     });
     navigationService.navigate('SellCryptoConfirm', { crypto: amounts.crypto, ticker });
   };

@@ -120,7 +120,7 @@ function useSellCryptoConfirm() {
     txn_type: 'SELL',
     source_currency: localCurrency,
     destination_currency: ticker,
-    total_fiat: sale?.amount,
+    total_fiat: sale && Number(sale.amount),
   };
   const trackView = useEffectEvent(() => trackSellView(SellEvents.View_trade_confirm, eventParams));
   const hasPrice = sale !== undefined;
