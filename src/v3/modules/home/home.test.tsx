@@ -199,6 +199,9 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   await type('alert-amount', '105.000');
   expect(await type('alert-amount', '05.000')).toContain('05.000');
   await type('alert-amount', '70.000.000,5');
+  // Choosing the same condition again keeps the amount.
+  await press('alert-condition');
+  await press('select-option-price');
   await press('Email');
   // The exchange may refuse an alert in a response with the status 200.
   sandbox.control.failNext('*/price-alerts/', 200, { status: 'error' }, { method: 'POST' });

@@ -149,7 +149,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
         onSelect={(name) => {
           setSheet(undefined);
           const newCondition = choices.conditions.find((entry) => entry.name === name);
-          if (newCondition) selectCondition(newCondition);
+          if (newCondition && newCondition !== condition) selectCondition(newCondition);
         }}
       />
       <OptionsSheet
