@@ -100,6 +100,9 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
   expect(await typeOnKeypad('1')).toContain("You don't have enough balance");
   await press('currency-header-BTC');
+  // Only another coin clears the amount.
+  expect(await press('select-currency-BTC')).toContain('1 BTC');
+  await press('currency-header-BTC');
   expect(await press('select-currency-SOL')).toContain('0 SOL');
   await press(/^Use all my balance/);
   await press('Continue');

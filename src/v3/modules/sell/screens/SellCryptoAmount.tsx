@@ -144,7 +144,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
     // Keeps the route's coin up to date, so that opening this screen for another coin starts with an empty
     // form.
     navigation.setParams({ currency: selected, crypto: undefined });
-    amountInput.current?.fillCrypto(0);
+    if (selected !== ticker) amountInput.current?.fillCrypto(0);
     handleClosePicker();
   };
   const handleContinue = () => {
