@@ -49,7 +49,7 @@ export default function NativeSwap() {
   const { key } = useRoute();
   const { selectedChain } = useUser();
   const { symbol, id } = selectedChain;
-  const { amount, units, worth, choice } = useWalletParams('NativeSwap');
+  const { amount, units, worth, choice, swapKey } = useWalletParams('NativeSwap');
   const { address } = useGetAccount();
   const convert = usePostSwapClassic();
   const { isOtherNetwork } = useScreenNetwork(choice.chainId);
@@ -90,6 +90,8 @@ export default function NativeSwap() {
       return;
     }
     const isRefused = outcome.status === 'refused';
+    // Going back would lead to the typed amount, and the customer could convert the same coins a second time.
+    if (!isRefused) walletNavigation.close(swapKey);
     showFailure(key, isRefused ? { error: t('orvane_mobile_trx_refused') } : { isUncertain: true });
   };
 

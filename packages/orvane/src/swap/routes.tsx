@@ -12,8 +12,11 @@ declare module '../navigation/routes' {
     SelectTokensToSwap: { side: 'from' | 'to'; choice: SwapChoice };
     /** `amount` is in tokens and plain digits, such as "0.5". */
     Allowance: { token: WalletToken; amount: string; choice: SwapChoice };
-    /** `units` is `amount` in smallest units, `worth` its value in dollars if that is known. */
-    NativeSwap: { amount: string; units: string; worth?: string; choice: SwapChoice };
+    /**
+     * `units` is `amount` in smallest units, `worth` its value in dollars if that is known. `swapKey` is the key
+     * of the swap screen, on which the amount was typed.
+     */
+    NativeSwap: { amount: string; units: string; worth?: string; choice: SwapChoice; swapKey: string };
   }
 }
 

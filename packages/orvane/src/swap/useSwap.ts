@@ -177,6 +177,7 @@ export function useSwap() {
         units: amount,
         worth: getPartialValue(text, fromToken),
         choice: { ...choice, from: getTokenAddress(fromToken) },
+        swapKey: key,
       });
       return;
     }
