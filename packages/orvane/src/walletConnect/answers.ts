@@ -80,7 +80,7 @@ export function deliver(client: WalletClient, request: SessionRequest, send: () 
 
 const getContent = ({ topic, params }: SessionRequest) =>
   JSON.stringify([topic, params.chainId, parseTransaction({ params })]);
-/** The content of the last transaction that was sent for a site. */
+/** The content of the last transaction that was sent for a site, or may have been. */
 let lastSent: string | undefined;
 
 export const storeLastSent = (request: SessionRequest): void => {

@@ -88,7 +88,9 @@ export function useWalletConnect() {
       return setBusy(false);
     }
     if (isTransaction) refreshAfterPayment();
-    if (isSendRequest && execution.status === 'done') storeLastSent(event);
+    // After a lost response the site reports a failure, and the customer may ask it for the same again.
+    if (isSendRequest && (execution.status === 'done' || execution.status === 'unknown'))
+      storeLastSent(event);
     const sendResponse = () =>
       execution.status === 'done'
         ? sendResult(client, event, execution.result)

@@ -119,6 +119,17 @@ test('warns before a payment that has already been sent for the site, but not be
   expect(await request()).toContain(warning);
 });
 
+test('warns before a payment that may already have been sent for the site, since its response was lost', async () => {
+  const otherPayment = { ...payment, value: '0x1' };
+  await openWallet(sandbox);
+  sandbox.control.fault('/orvane/accounts/1/v1/signAndSend', { processed: true, loss: 'drop' });
+  await requestFromSite('eth_sendTransaction', [otherPayment]);
+  await press('approve-pairing-button');
+  expect(await requestFromSite('eth_sendTransaction', [otherPayment])).toContain(
+    'You have already approved this same transaction.',
+  );
+});
+
 test("sends nothing if the site's request expires while the customer reads it", async () => {
   await openWallet(sandbox);
   await requestFromSite('eth_sendTransaction', [payment]);
