@@ -13,7 +13,7 @@ const retry = (page: Page) => button(page, 'Retry');
 test("a screen whose script can't be loaded reports a connection problem, and opens once that is solved", async ({
   page,
 }) => {
-  await signIn(page, 'argentina@zelto.test');
+  await signIn(page, 'trader@zelto.test');
   await cut(page, 'TokenGenerator');
   await openScreen(page, 'TokenGenerator');
   await field(page, 'btn-missing-screen-leave').click();
