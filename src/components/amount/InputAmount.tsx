@@ -39,7 +39,8 @@ export function InputAmount({
   const readText = (text: string) => {
     const mask = getFieldMask(currency);
     const newValue = updateAmountField(text, fieldValue, mask);
-    // Without decimals, a separator at the end would block further digits.
+    // Without decimals, a separator at the end would block further digits. `updateAmountField` lets it do so,
+    // because it is also used for payments: a typed "1,5" must not become 15 tokens.
     return newValue && decimals === 0 ? maskAmount(newValue.amount.replace(/\..*/, ''), mask) : newValue;
   };
   const updateField = (newValue: AmountFieldValue | undefined) => {
