@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { toDecimal } from '@zelto/core-library';
+import { storePendingPayment } from '@/api/pendingPayments';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { startAutoRefresh } from '@/app/startup/startAutoRefresh';
@@ -386,3 +387,27 @@ test.each(payments.filter(({ origin }) => origin))(
     expect(getScreenName()).toBe(origin?.name);
   },
 );
+
+const transfer = payments.find(({ name }) => name === 'transfer to a payment handle') as PaymentRow;
+const WAIT = 'An earlier payment is still on its way.';
+
+test('asks for no code while an earlier payment is under way, since that code could pay a second time', async () => {
+  await open(transfer);
+  sandbox.control.fault(TRANSACTIONS, { method: 'POST', loss: 'drop' });
+  await press(transfer.button);
+  getCustomer().factors = getCustomer('sms').factors;
+  await act(async () => openRoute(transfer.getRoute()));
+  expect((await press(transfer.button)).join()).toContain(WAIT);
+  expect(getScreenName()).toBe('TagConfirm');
+});
+
+test('closes the code screen if a payment from another tab is under way when the code is entered', async () => {
+  await open(transfer);
+  getCustomer().factors = getCustomer('sms').factors;
+  await press(transfer.button);
+  await press(/1234/);
+  await type('two-factor-screen-otp-input', '123456');
+  await storePendingPayment();
+  expect((await press('btn-two-factor-screen-continue')).join()).toContain(WAIT);
+  expect(getScreenName()).toBe('TagConfirm');
+});

@@ -1,5 +1,5 @@
 import { paymentChange } from '@/api/actions/transactionsActions';
-import { change } from '@/api/change';
+import { change, isBlockedByPayment } from '@/api/change';
 import { getErrorMessage, type Outcome } from '@/api/outcome';
 import type { ApiFailure, ApiResponse } from '@/api/request/answer';
 import {
@@ -132,8 +132,8 @@ export function useCreateTransaction() {
       }
       const outcome = await change(paymentChange, () => send(code));
       if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) return false;
-      // Another press on the code screen would pay again.
-      if (outcome.status === 'done' || outcome.status === 'unknown') closeCodeScreens(submit);
+      // Another press could pay again, also if this one had to wait for an earlier payment.
+      if (outcome.status !== 'refused') closeCodeScreens(submit);
       await finish(payment, outcome, paymentScreenKey);
       return true;
     };
@@ -157,6 +157,11 @@ export function useCreateTransaction() {
     const needsCode = isCodeAlwaysRequired || otpCheck?.data.needotp;
     if (!needsCode) {
       await submit();
+      return;
+    }
+    // The code screen would outlive the earlier payment, and the code could then make it a second time.
+    if (isBlockedByPayment(paymentChange)) {
+      onNotSent?.();
       return;
     }
     // A payment that always requires a code accepts any second factor, not only those for sending.
