@@ -51,6 +51,8 @@ interface PaymentRow extends Payment {
    * is paid elsewhere can't be paid twice.
    */
   keepsForm?: boolean;
+  /** An amount that the screen of `origin` shows once the payment was made. */
+  newAmount?: string;
 }
 
 const NETWORK_CHANGED = 'The network or its fee has changed. Check the details and confirm again.';
@@ -246,6 +248,7 @@ const payments: PaymentRow[] = [
   {
     name: 'withdrawal from DeFi',
     customer: 'defi',
+    origin: { name: 'DefiInvestmentsDetail', params: { crypto: 'STETH', protocol: 'LIDO', id: 41 } },
     getRoute: () => ({
       name: 'DefiCashinAndCashoutConfirm',
       params: { isCashin: false, crypto: 'STETH', protocol: 'LIDO', crypto_amount: '0.002', balance: '0.05' },
@@ -258,6 +261,7 @@ const payments: PaymentRow[] = [
         Object.assign(investment, { asset: { ...investment.asset, carry: '1' } });
     },
     result: "You've withdrawn part of your deposit",
+    newAmount: '0,04820322 ETH',
   },
   {
     name: 'transfer to the trading account',
@@ -375,9 +379,9 @@ test.each(payments)(
 test.each(payments.filter(({ origin }) => origin))(
   '$name: if the response is lost after the customer has left the form, going back skips the form',
   async (payment) => {
-    const { origin, button, path = TRANSACTIONS } = payment;
+    const { origin, button, path = TRANSACTIONS, newAmount } = payment;
     await open(payment);
-    const response = sandbox.control.hold(path, { method: 'POST', loss: 'drop' });
+    const response = sandbox.control.hold(path, { method: 'POST', processed: true, loss: 'drop' });
     const paying = press(button);
     await response.arrived;
     navigationService.push('Limits', undefined);
@@ -385,6 +389,7 @@ test.each(payments.filter(({ origin }) => origin))(
     expect(await paying).toContain('Limits');
     expect(await press('Back')).not.toContain(button);
     expect(getScreenName()).toBe(origin?.name);
+    if (newAmount) await waitForText(newAmount);
   },
 );
 

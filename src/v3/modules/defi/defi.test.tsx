@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationService } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { refresh } from '@/money/resources/refresh';
 import {
@@ -121,6 +122,21 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   expect(getBalance('ETH')).toBeCloseTo(before - 0.02, 8);
   expect(getSentBodies()).toEqual([{ currency: 'ETH', provider: 'COMPOUND', crypto_amount: 0.02 }]);
   expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01980000 ETH');
+});
+
+test('hides the old amount from customers who left while paying, until the outcome is known', async () => {
+  expect(await openInvestment(staked)).toContain('0,05020322 ETH');
+  await press('Withdraw');
+  await type('input-defi-amount', '0,002');
+  await press('btn-defi-continue');
+  const response = sandbox.control.hold('/defi/*', { method: 'POST', late: 20_000, loss: 'drop' });
+  const paying = press('btn-defi-confirm');
+  await response.arrived;
+  navigationService.push('Limits', undefined);
+  response.release();
+  await paying;
+  expect(joinTexts(await press('Back'))).not.toContain('0,05020322 ETH');
+  await waitForText(/0,04820322 ETH/);
 });
 
 test('shows no total while the balances lack the investments, and the right one after a retry', async () => {

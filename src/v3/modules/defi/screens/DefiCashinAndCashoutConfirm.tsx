@@ -6,6 +6,8 @@ import { useSelector } from 'react-redux';
 import { storePaymentDetails } from '@/api/pendingPayments';
 import { UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { getUnresolvedPayments } from '@/api/unknownOutcome';
+import { createLogoutCheck } from '@/api/userEpoch';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
@@ -201,9 +203,12 @@ function useConfirmation() {
     });
     if (!request) return;
     setConfirmedValues(shown);
+    const hasLoggedOut = createLogoutCheck();
+    let isSent = false;
     await create({
       isStillValid,
       send: async () => {
+        isSent = true;
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         // The transaction as the wallet's history shows it: a deposit into DeFi is a withdrawal there.
         await storePaymentDetails(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
@@ -213,7 +218,6 @@ function useConfirmation() {
         return response;
       },
       onDone: (receipt) => {
-        reloadChanged(investmentsResource, offersResource);
         const result = { data: receipt, transactionType: request.transactionType };
         navigationService.reset([
           { name: 'BottomTabNavigator' },
@@ -221,12 +225,14 @@ function useConfirmation() {
           { name: 'DefiTransactionResult', params: { data: result } },
         ]);
       },
-      // The DeFi dashboard shows the outcome. `discardAndReload` hides the old amounts until new ones are loaded.
-      onOutcomeUnknown: () => {
-        discardAndReload(investmentsResource, offersResource);
-        navigationService.openOverHome({ name: 'Defi' });
-      },
+      // The DeFi dashboard shows the outcome.
+      onOutcomeUnknown: () => navigationService.openOverHome({ name: 'Defi' }),
     });
+    // Not in the callbacks, which aren't called if the customer has gone to another screen meanwhile.
+    if (!isSent || hasLoggedOut()) return;
+    // `discardAndReload` hides the old amounts until the outcome is known.
+    const reload = getUnresolvedPayments().length > 0 ? discardAndReload : reloadChanged;
+    reload(investmentsResource, offersResource);
   };
 
   return { shown: isCreating ? confirmedValues : shown, loadState, isCreating, confirm };
