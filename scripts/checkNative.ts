@@ -13,7 +13,7 @@ import { join, resolve } from 'node:path';
 import { run } from './processes.ts';
 
 /*
- * Generates the native projects in a temporary folder, without any outside service and with all of them, and
+ * Generates the native projects in a temporary folder, for the sandbox and with all outside services, and
  * checks that they contain what our plugins add. The plugins look for lines of Expo's own projects, which a
  * new version of a package can change.
  */
@@ -35,8 +35,11 @@ const ALWAYS = {
   'android/app/src/main/res/values/strings.xml': ['ic_stat_onesignal_default'],
   'android/app/src/main/assets/licences.txt': ['viem ', 'Lato (font)'],
   'ios/Zelto/AppDelegate.swift': ['URLCache.shared = URLCache(memoryCapacity: 0'],
-  'ios/Zelto.xcodeproj/project.pbxproj': ['NSAllowsLocalNetworking false', 'licences.txt in Resources'],
+  'ios/Zelto.xcodeproj/project.pbxproj': ['licences.txt in Resources'],
   'ios/Podfile': ["ENV['ONESIGNAL_DISABLE_LOCATION']"],
+};
+const FOR_SANDBOX = {
+  'android/app/src/main/AndroidManifest.xml': ['android:usesCleartextTraffic="true"'],
 };
 const WITH_SERVICES = {
   'android/app/build.gradle': ["apply plugin: 'com.google.gms.google-services'", 'sentry.gradle.kts'],
@@ -45,7 +48,11 @@ const WITH_SERVICES = {
   'ios/Zelto/AppDelegate.swift': ['FirebaseApp.configure()'],
   'ios/Zelto/Zelto.entitlements': ['applinks:app.zelto.test', 'aps-environment'],
   'ios/Podfile.properties.json': ['"ios.useFrameworks": "static"'],
-  'ios/Zelto.xcodeproj/project.pbxproj': ['sentry-xcode.sh', 'sentry-xcode-debug-files.sh'],
+  'ios/Zelto.xcodeproj/project.pbxproj': [
+    'NSAllowsLocalNetworking false',
+    'sentry-xcode.sh',
+    'sentry-xcode-debug-files.sh',
+  ],
 };
 
 const temporaryFolder = mkdtempSync(join(tmpdir(), 'zelto-native-'));
@@ -62,6 +69,7 @@ const serviceFiles = {
 for (const [name, content] of Object.entries(serviceFiles)) writeFileSync(join(serviceFolder, name), content);
 
 const SERVICES = {
+  EXPO_PUBLIC_SANDBOX: '',
   EXPO_PUBLIC_FIREBASE_FILES: serviceFolder,
   EXPO_PUBLIC_CAMPAIGNS_APP_ID: 'campaigns',
   EXPO_PUBLIC_SESSION_RECORDING_KEY: 'recorder',
@@ -95,7 +103,7 @@ async function findFaults(name: string, env: Record<string, string>, expected: R
 }
 
 const faults = await Promise.all([
-  findFaults('without services', {}, [ALWAYS]),
+  findFaults('for the sandbox', { EXPO_PUBLIC_SANDBOX: 'http://localhost:4010' }, [ALWAYS, FOR_SANDBOX]),
   findFaults('with all services', SERVICES, [ALWAYS, WITH_SERVICES]),
 ]);
 console.log(faults.flat().join('\n') || 'The native projects contain what our plugins add.');

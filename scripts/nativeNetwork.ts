@@ -1,5 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAppDelegate, withMainApplication, withXcodeProject } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withAppDelegate,
+  withMainApplication,
+  withXcodeProject,
+} from 'expo/config-plugins';
 import { withLine } from './insertLineAbove.ts';
 
 const PHASE = 'Keep releases from unencrypted local addresses';
@@ -11,7 +17,7 @@ const FORBID = `/usr/libexec/PlistBuddy -c 'Set :NSAppTransportSecurity:NSAllows
  * when the script and the sandbox's responses come from a machine nearby. The generated Android project
  * already allows them in the development build only, but the iOS project allows them in releases too.
  */
-export const withEncryption = (config: ExpoConfig): ExpoConfig =>
+const forbidLocalRequests = (config: ExpoConfig): ExpoConfig =>
   withXcodeProject(config, (ios) => {
     const project = ios.modResults;
     if (!project.pbxItemByComment(PHASE, 'PBXShellScriptBuildPhase')) {
@@ -23,6 +29,18 @@ export const withEncryption = (config: ExpoConfig): ExpoConfig =>
     }
     return ios;
   });
+
+const allowUnencryptedRequests = (config: ExpoConfig): ExpoConfig =>
+  withAndroidManifest(config, (android) => {
+    const { $: application } = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
+    application['android:usesCleartextTraffic'] = 'true';
+    return android;
+  });
+
+/** Lets a release send unencrypted requests only if it is for a sandbox that has no encryption. */
+export const withEncryption = process.env.EXPO_PUBLIC_SANDBOX?.startsWith('http:')
+  ? allowUnencryptedRequests
+  : forbidLocalRequests;
 
 const PROVIDER = 'com.facebook.react.modules.network.OkHttpClientProvider';
 const CLIENT = `${PROVIDER}.setOkHttpClientFactory {
