@@ -42,7 +42,11 @@ const FOR_SANDBOX = {
   'android/app/src/main/AndroidManifest.xml': ['android:usesCleartextTraffic="true"'],
 };
 const WITH_SERVICES = {
-  'android/app/build.gradle': ["apply plugin: 'com.google.gms.google-services'", 'sentry.gradle.kts'],
+  'android/app/build.gradle': [
+    "apply plugin: 'com.google.gms.google-services'",
+    'sentry.gradle.kts',
+    'autoUploadProguardMapping = shouldSentryAutoUpload()',
+  ],
   'android/app/src/main/AndroidManifest.xml': ['CODE_SIGNING_CERTIFICATE', 'https://updates.zelto.test'],
   'android/gradle.properties': ['https://recorder.zelto.test'],
   'ios/Zelto/AppDelegate.swift': ['FirebaseApp.configure()'],

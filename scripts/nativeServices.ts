@@ -67,9 +67,19 @@ const BUILD_PROPERTIES = {
   },
 };
 
-/** Uploads the source maps of a release, with which the crash reports of phones can be read. */
-const SOURCE_MAPS: NonNullable<ExpoConfig['plugins']> =
-  organization && project ? [['@sentry/react-native/expo', { organization, project }]] : [];
+/**
+ * Uploads what makes the crash reports of phones readable: the source maps of a release, and the original names
+ * in its native code, which Android's build shortens.
+ */
+const CRASH_REPORTS: NonNullable<ExpoConfig['plugins']> =
+  organization && project
+    ? [
+        [
+          '@sentry/react-native/expo',
+          { organization, project, experimental_android: { enableAndroidGradlePlugin: true } },
+        ],
+      ]
+    : [];
 
 if (updatesUrl && !updatesCertificate) {
   throw new Error('Set UPDATES_CERTIFICATE too, because without it the build takes no updates.');
@@ -161,7 +171,7 @@ export function withServices(config: ExpoConfig): ExpoConfig {
       ['expo-notifications', NOTIFICATIONS],
       ['expo-build-properties', BUILD_PROPERTIES],
       ...(firebaseFiles ? FIREBASE : []),
-      ...SOURCE_MAPS,
+      ...CRASH_REPORTS,
     ],
   };
   return withoutLocation(
