@@ -5,6 +5,7 @@ import { withLicences } from './scripts/nativeLicences.ts';
 import { withLinks } from './scripts/nativeLinks.ts';
 import { withEncryption, withNetworkClient, withoutCache } from './scripts/nativeNetwork.ts';
 import { withoutPreview } from './scripts/nativePreview.ts';
+import { withPrivacy } from './scripts/nativePrivacy.ts';
 import { withServices } from './scripts/nativeServices.ts';
 import { withoutOverlays, withSameWindow } from './scripts/nativeWindow.ts';
 import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
@@ -140,6 +141,7 @@ export default [
   withEncryption,
   withNetworkClient,
   withoutCache,
+  withPrivacy,
   withServices,
   withLicences,
 ].reduce((changed, plugin) => plugin(changed), config);

@@ -35,7 +35,7 @@ const ALWAYS = {
   'android/app/src/main/res/values/strings.xml': ['ic_stat_onesignal_default'],
   'android/app/src/main/assets/licences.txt': ['viem ', 'Lato (font)'],
   'ios/Zelto/AppDelegate.swift': ['URLCache.shared = URLCache(memoryCapacity: 0'],
-  'ios/Zelto.xcodeproj/project.pbxproj': ['licences.txt in Resources'],
+  'ios/Zelto.xcodeproj/project.pbxproj': ['licences.txt in Resources', 'PrivacyInfo.xcprivacy in Resources'],
   'ios/Podfile': ["ENV['ONESIGNAL_DISABLE_LOCATION']"],
 };
 const FOR_SANDBOX = {
