@@ -95,7 +95,12 @@ const config: ExpoConfig = {
     // Only the development build needs this permission, to draw over other applications. Its own manifest
     // requests it.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
-    adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#690ED8' },
+    adaptiveIcon: {
+      foregroundImage: './src/assets/app/adaptive-icon.png',
+      // Android colours the shape of this picture for customers who have themed icons.
+      monochromeImage: './src/assets/app/adaptive-icon.png',
+      backgroundColor: '#690ED8',
+    },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
   plugins: [
