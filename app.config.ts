@@ -61,6 +61,8 @@ const translated = (
 });
 
 const VERSION = '1.0.0';
+/** Tells apart the builds of a version. 1 to 99. */
+const BUILD = 1;
 const FACES = ['Light', 'Regular', 'Medium', 'Bold', 'Black'];
 
 const config: ExpoConfig = {
@@ -73,6 +75,7 @@ const config: ExpoConfig = {
   icon: './src/assets/app/icon.png',
   ios: {
     bundleIdentifier: 'com.zelto.app',
+    buildNumber: String(BUILD),
     supportsTablet: false,
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
@@ -86,8 +89,8 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.zelto.app',
-    // Google Play only accepts a higher number than that of the last upload. Version 1.2.3 becomes 10203.
-    versionCode: VERSION.split('.').reduce((code, part) => code * 100 + Number(part), 0),
+    // Google Play only accepts a higher number than the last upload's. Build 4 of 1.2.3 becomes 1020304.
+    versionCode: `${VERSION}.${BUILD}`.split('.').reduce((code, part) => code * 100 + Number(part), 0),
     // A backup must not be restored on another device: the data is encrypted with a key that stays in this
     // device's keychain. Since Android 12 this setting covers backups only; a move to a new phone follows the
     // rules of expo-secure-store.
