@@ -29,6 +29,7 @@ const lines = [
   'Domain Name: USD Coin',
   'Domain ChainId: 1',
   `Domain VerifyingContract: ${token}`,
+  'PrimaryType: Permit',
   `Spender: ${thief}`,
   'Value: 16',
   'Details 0 Note: Free gift',
@@ -102,5 +103,5 @@ test.each([
 });
 
 test('shows typed data in its oldest form, a list of fields', () => {
-  expect(shown([{ name: 'pays', type: 'uint8', value: 5 }])).toEqual(['Pays: 5']);
+  expect(shown([{ name: 'pays', type: 'uint8', value: 5 }])).toEqual(['PrimaryType: Message', 'Pays: 5']);
 });

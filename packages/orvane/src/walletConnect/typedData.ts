@@ -127,6 +127,7 @@ export function getTypedDataLines({ domain, types, primaryType, message }: Typed
   );
   return [
     ...domainFields.flatMap((field) => getFieldLines(field, domain, ['Domain'])),
+    ...createLine(['PrimaryType'], toOneLine(primaryType)),
     ...getLines(primaryType, message, []),
   ];
 }
