@@ -1,6 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { getTypedDataLines, type TypedData } from './typedData';
+import { Panel } from './Panel';
+import { getTypedDataLines, type TypedData, type TypedDataLine } from './typedData';
 
 const INDENT = 12;
 /** From this depth on, names aren't indented any further, so that they stay on the screen. */
@@ -8,9 +9,24 @@ const MAX_DEPTH = 8;
 
 const getIndent = (depth: number) => ({ paddingLeft: Math.min(depth, MAX_DEPTH) * INDENT });
 
-/** Shows the content of typed data: each value below the names of the fields that lead to it. */
+/** Shows the content of typed data. The domain has a box of its own, which no field can imitate. */
 export function SignTypedData({ msg }: { msg: TypedData }) {
-  return getTypedDataLines(msg).map(({ names, value }, index) => (
+  const { message, domain } = getTypedDataLines(msg);
+  return (
+    <>
+      <Lines lines={message} />
+      {domain.length > 0 && (
+        <Panel>
+          <Lines lines={domain} />
+        </Panel>
+      )}
+    </>
+  );
+}
+
+/** Shows each value below the names of the fields that lead to it. */
+function Lines({ lines }: { lines: TypedDataLine[] }) {
+  return lines.map(({ names, value }, index) => (
     <View key={`${index} ${names.join('.')}`} style={styles.line}>
       {names.map((name, depth) => (
         <TextView

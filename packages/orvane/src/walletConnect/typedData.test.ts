@@ -1,4 +1,4 @@
-import { getTypedDataLines, readTypedData } from './typedData';
+import { getTypedDataLines, readTypedData, type TypedData, type TypedDataLine } from './typedData';
 
 const token = '0xa0b86991c6218b36c1d19d4a2e9eb0ce3606eb48';
 const thief = '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359';
@@ -21,19 +21,15 @@ const permit = {
   message: { spender: thief, value: '0x10', details: [{ note: 'Free\n\n\ngift' }] },
 };
 
+const toTexts = (lines: TypedDataLine[]) => lines.map(({ names, value }) => `${names.join(' ')}: ${value}`);
 const shown = (given: unknown) => {
-  const typed = readTypedData(given);
-  return typed && getTypedDataLines(typed).map(({ names, value }) => `${names.join(' ')}: ${value}`);
+  const { message, domain } = getTypedDataLines(readTypedData(given) as TypedData);
+  return { message: toTexts(message), domain: toTexts(domain) };
 };
-const lines = [
-  'Domain Name: USD Coin',
-  'Domain ChainId: 1',
-  `Domain VerifyingContract: ${token}`,
-  'PrimaryType: Permit',
-  `Spender: ${thief}`,
-  'Value: 16',
-  'Details 0 Note: Free gift',
-];
+const lines = {
+  message: ['PrimaryType: Permit', `Spender: ${thief}`, 'Value: 16', 'Details 0 Note: Free gift'],
+  domain: ['Domain Name: USD Coin', 'Domain ChainId: 1', `Domain VerifyingContract: ${token}`],
+};
 
 test('shows exactly what is signed, without the fields that a site adds', () => {
   const { message } = permit;
@@ -51,7 +47,7 @@ test.each([
   ['a very long line', '\u0644'.repeat(2_000), `${'\u0644'.repeat(1_020)}\n${'\u0644'.repeat(980)}`],
 ])("a text can't hide anything behind %s", (_, note, seen) => {
   const message = { ...permit.message, details: [{ note }] };
-  expect(shown({ ...permit, message })).toContain(`Details 0 Note: ${seen}`);
+  expect(shown({ ...permit, message }).message).toContain(`Details 0 Note: ${seen}`);
 });
 
 /**
@@ -103,5 +99,8 @@ test.each([
 });
 
 test('shows typed data in its oldest form, a list of fields', () => {
-  expect(shown([{ name: 'pays', type: 'uint8', value: 5 }])).toEqual(['PrimaryType: Message', 'Pays: 5']);
+  expect(shown([{ name: 'pays', type: 'uint8', value: 5 }]).message).toEqual([
+    'PrimaryType: Message',
+    'Pays: 5',
+  ]);
 });

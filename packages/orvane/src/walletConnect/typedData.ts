@@ -62,8 +62,8 @@ export function readTypedData(value: unknown): TypedData | undefined {
   }
 }
 
-/** One value of the message, with the path of field names that leads to it. */
-interface TypedDataLine {
+/** One value that is signed, with the path of field names that leads to it. */
+export interface TypedDataLine {
   names: string[];
   value: string;
 }
@@ -98,10 +98,10 @@ const LIMITS = { texts: 1500, characters: 100_000 };
 
 /**
  * Returns everything that is signed and nothing else: fields that a site adds to the message are left out.
- * The domain comes first, because a message can have a field named "Domain". Throws if the message can't be
- * shown in full.
+ * Show the domain apart from the message, because a message can have a field named "Domain". Throws if the
+ * message can't be shown in full.
  */
-export function getTypedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
+export function getTypedDataLines({ domain, types, primaryType, message }: TypedData) {
   let texts = 0;
   let characters = 0;
   const createLine = (names: string[], value: string): TypedDataLine[] => {
@@ -125,9 +125,8 @@ export function getTypedDataLines({ domain, types, primaryType, message }: Typed
   const domainFields = DOMAIN_FIELDS.filter(
     ({ name }) => domain[name] !== undefined && domain[name] !== null,
   );
-  return [
-    ...domainFields.flatMap((field) => getFieldLines(field, domain, ['Domain'])),
-    ...createLine(['PrimaryType'], toOneLine(primaryType)),
-    ...getLines(primaryType, message, []),
-  ];
+  return {
+    message: [...createLine(['PrimaryType'], toOneLine(primaryType)), ...getLines(primaryType, message, [])],
+    domain: domainFields.flatMap((field) => getFieldLines(field, domain, ['Domain'])),
+  };
 }
