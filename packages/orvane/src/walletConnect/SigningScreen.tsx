@@ -17,15 +17,16 @@ export default function SigningScreen() {
   const { requestEvent, requestSession } = useWalletParams('Signing');
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { message } = parseRPCParams(requestEvent.params.request);
+  const site = describeSite(requestSession.peer.metadata, requestEvent.verifyContext);
   return (
     <RequestPage
       title={t('orvane_mobile_wc_sign_message_title')}
-      site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
+      site={site}
       isBusy={isBusy}
       onApprove={() => handleOnApprove(requestEvent, { requestSession })}
       onCancel={() => handleOnReject(requestEvent)}
     >
-      {message && isUnexplained(message) && <UnknownRequestWarning />}
+      {message && isUnexplained(message, site.url) && <UnknownRequestWarning />}
       <Panel>
         <TextView fontType="Bold" textAlign="Left">
           {t('orvane_mobile_wc_sign_message_subtitle')}

@@ -39,6 +39,7 @@ test.each([
 
 const hash = bytesToHex(Uint8Array.from({ length: 32 }, (_, at) => 0x81 + at));
 const mark = '\uFEFF';
+const standardLogin = ` wants you to sign in with your Ethereum account:\n${account}\n\nNonce: k4TzQ9wX`;
 
 test.each([
   ['a hash', hash, true],
@@ -57,12 +58,25 @@ test.each([
   ['a Portuguese login', 'Faça login na OpenSea, nº 4839', false],
   ['a Brazilian greeting', 'Olá! Você entra sem pagar nada', false],
   ['an English login', 'Welcome to OpenSea! Log in: 4839', false],
+  ['a standard login', `Zelto.test${standardLogin}`, false],
+  ["a standard login with the site's scheme", `https://zelto.test${standardLogin}`, false],
+  ['a standard login to another site', `bank.example${standardLogin}`, true],
   ['a longer login with an account and a nonce', `Entrá con ${account}\n\nNonce: k4TzQ9wX`, false],
 ])('decides whether to warn the customer about %s: %s', (_, text, isWarned) => {
   const shown = [text, text.startsWith('0') ? text : stringToHex(text)].map(
     (message) => parseRPCParams({ method: 'personal_sign', params: [message, account] }).message ?? '',
   );
-  expect(shown.map(isUnexplained)).toEqual([isWarned, isWarned]);
+  expect(shown.map((message) => isUnexplained(message, 'https://zelto.test'))).toEqual([isWarned, isWarned]);
+});
+
+test.each([
+  ['https://zelto.test', 'app.zelto.test', false],
+  ['https://www.zelto.test', 'zelto.test', false],
+  ['http://localhost:3000', 'localhost:3000', false],
+  ['https://zelto.test', 'notzelto.test', true],
+  ['https://page.zelto.test', 'zelto.test', true],
+])('if %s wants a login to %s, decides whether to warn the customer: %s', (site, host, isWarned) => {
+  expect(isUnexplained(host + standardLogin, site)).toBe(isWarned);
 });
 
 test('reads typed data as JSON text or as an object, before or after the account', () => {

@@ -1,6 +1,6 @@
 import { getAddress, hexToBytes, isAddress, stringToBytes } from 'viem/utils';
 import { isEncodable } from '../transactions/tokenCalls';
-import { getChainId, getRequestKind, RPCMethod } from './protocol';
+import { getChainId, getOrigin, getRequestKind, RPCMethod } from './protocol';
 import { safeJsonParse } from './safeJson';
 import { isBytes, readTypedData, type TypedData } from './typedData';
 
@@ -71,12 +71,28 @@ function isLikeBytes(text: string): boolean {
   return hasHashLength && !PLAIN_WORDS.test(text);
 }
 
+const getHost = (address: string) => getOrigin(address).replace(/^https?:\/\//, '');
+
+/**
+ * Whether a text, in the wording of EIP-4361, logs in to another site than the one that wants it signed. Many
+ * sites give their main address, but log in to a subdomain such as "app", or leave out "www".
+ */
+function isLoginElsewhere(text: string, siteUrl: string): boolean {
+  const [, address] = /^(\S+) wants you to sign in with your Ethereum account:/.exec(text) ?? [];
+  if (address === undefined) return false;
+  const [host, siteHost] = [getHost(address), getHost(siteUrl)];
+  return !`.${host}`.endsWith(`.${siteHost}`) && `www.${host}` !== siteHost;
+}
+
 /**
  * Whether a message doesn't tell the customer what its signature does. Raw bytes may be the hash of an order
- * or a transaction, and typed data for a contract may allow others to take the customer's tokens.
+ * or a transaction, and typed data for a contract may allow others to take the customer's tokens. With a login
+ * to another site, this one could act there in the customer's name.
  */
-export const isUnexplained = (message: string | TypedData): boolean =>
-  typeof message === 'string' ? isLikeBytes(message) : Boolean(message.domain.verifyingContract);
+export const isUnexplained = (message: string | TypedData, siteUrl: string): boolean =>
+  typeof message === 'string'
+    ? isLikeBytes(message) || isLoginElsewhere(message, siteUrl)
+    : Boolean(message.domain.verifyingContract);
 
 /** Returns the first parameter that isn't an account, parsed if it is a string. */
 export function getSignTypedDataParamsData(params: readonly unknown[]): unknown {
