@@ -68,7 +68,7 @@ test('after a reload, a payment without a response blocks the next one until the
   expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
 
   await page.clock.fastForward(70_000);
-  await text(page, "Your earlier payment didn't go through").waitFor();
+  await text(page, "Your earlier transaction didn't go through").waitFor();
   await ok(page).click();
   await withdraw(page);
   await field(page, 'btn-result-home').waitFor();

@@ -107,7 +107,7 @@ test('after a lost response to a purchase, the form still has the amount for ano
   await button(page, 'OK').click();
   await expect(button(page, 'Continue')).toBeHidden();
   await page.clock.fastForward(100_000);
-  await text(page, "Your earlier payment didn't go through").waitFor();
+  await text(page, "Your earlier transaction didn't go through").waitFor();
   await button(page, 'OK').click();
   await expect(text(page, '$ 500')).toBeVisible();
   await button(page, 'Continue').click();
@@ -162,7 +162,7 @@ test("a payment with an unknown outcome doesn't clear the forms on the screens b
   await page.getByRole('heading', { name: 'Deposit ETH' }).filter({ visible: true }).waitFor();
   await expect(field(page, 'input-defi-amount')).toBeHidden();
   await page.clock.fastForward(100_000);
-  await text(page, "Your earlier payment didn't go through").waitFor();
+  await text(page, "Your earlier transaction didn't go through").waitFor();
   await button(page, 'OK').click();
   for (const { into } of [...beneath].reverse()) {
     await isShown(into);

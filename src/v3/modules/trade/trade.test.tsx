@@ -317,7 +317,7 @@ test('after a transfer without a response, the balances are shown once the outco
 
 test.each([
   ['was made', { late: 3000, loss: 'drop' }, 'Successful transfer!'],
-  ['has failed', { status: 500 }, "Your earlier payment didn't go through"],
+  ['has failed', { status: 500 }, "Your earlier transaction didn't go through"],
 ] as const)(
   'the result of a transfer without a response says that it %s as soon as this is known',
   async (_outcome, fault, result) => {
