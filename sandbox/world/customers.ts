@@ -83,6 +83,8 @@ interface CustomerSeed {
   /** Female if absent. */
   gender?: 'M';
   country?: CountryCode;
+  /** Random digits if absent. */
+  idNumber?: string;
   factors?: FactorKind[];
   confirmsDeviceBy?: Customer['confirmsDeviceBy'];
   isEmailConfirmed?: boolean;
@@ -101,9 +103,9 @@ export const customerSeeds: CustomerSeed[] = [
   { email: 'argentina@zelto.test', name: 'Ana Suárez' },
   { email: 'brasil@zelto.test', name: 'Bruna Carvalho', country: 'BR' },
   { email: 'colombia@zelto.test', name: 'Camilo Restrepo', gender: 'M', country: 'CO' },
-  { email: 'mexico@zelto.test', name: 'Marisol Ortega', country: 'MX' },
-  { email: 'espana@zelto.test', name: 'Elena Vidal', country: 'ES' },
-  { email: 'uruguay@zelto.test', name: 'Uriel Techera', gender: 'M', country: 'UY' },
+  { email: 'mexico@zelto.test', name: 'Marisol Ortega', country: 'MX', idNumber: 'OEXM900412MDFRXR03' },
+  { email: 'espana@zelto.test', name: 'Elena Vidal', country: 'ES', idNumber: '50716105R' },
+  { email: 'uruguay@zelto.test', name: 'Uriel Techera', gender: 'M', country: 'UY', idNumber: '46977061' },
   { email: 'sms@zelto.test', name: 'Sofía Méndez', factors: ['sms'] },
   {
     email: 'methods@zelto.test',
@@ -236,7 +238,7 @@ function createAccount(seed: CustomerSeed, id: number, random: Random): Account 
     birthday: '1990-04-12',
     gender: seed.gender ?? 'F',
     nationality: country.code,
-    id_number: country.document === 'CPF' ? createCpf(idDigits) : idDigits,
+    id_number: seed.idNumber ?? (country.document === 'CPF' ? createCpf(idDigits) : idDigits),
     id_number_type: country.document,
     phone: `${country.phone}${random.digits(8)}`,
     phone_validated: true,
