@@ -166,28 +166,21 @@ const addressesByCountry: Partial<Record<CountryCode, HomeAddress>> = {
 
 const smsNumber = '+54 9 11 ••••-1234';
 
-/** The text under which a customer sees a device, and its place in the list of devices. */
-const factorKinds: Record<FactorKind, { description: string; order: number }> = {
-  sms: { description: smsNumber, order: 1 },
-  push: { description: 'Push', order: 2 },
-  generator: { description: 'Authenticator', order: 3 },
-  app: { description: 'Zelto', order: 4 },
-};
+/** The places in the list of devices. */
+const factorOrder: Record<FactorKind, number> = { sms: 1, push: 2, generator: 3, app: 4 };
 
 function createFactor(kind: FactorKind, random: Random): Factor {
   const isInteractive = kind === 'sms' || kind === 'push';
-  const { description, order } = factorKinds[kind];
   return {
     persistent_id: random.uuid(),
     method: kind,
     name: 'default',
-    description,
     confirmed: true,
     is_interactive: isInteractive,
     security_level: kind === 'sms' ? 1 : 3,
     speed_level: isInteractive ? 1 : 3,
     deletable: true,
-    order,
+    order: factorOrder[kind],
     ...(kind === 'sms' && { number: smsNumber }),
     ...(!isInteractive && { secret: generatorSecret }),
   };

@@ -1,4 +1,5 @@
 import { createHmac } from 'node:crypto';
+import { localize, type Texts } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Customer } from './customers.ts';
 import type { World } from './world.ts';
@@ -10,7 +11,6 @@ export interface Factor {
   persistent_id: string;
   method: FactorKind;
   name: string;
-  description: string;
   confirmed: boolean;
   /** Whether codes are sent to the device on request. Other devices generate their own from `secret`. */
   is_interactive: boolean;
@@ -29,9 +29,17 @@ const SENT_CODE_LIFETIME_MS = 5 * 60_000;
 /** How long a generator shows the same code. */
 const CODE_PERIOD_SECONDS = 30;
 
+const descriptions: Record<FactorKind, string | Texts> = {
+  app: 'Zelto',
+  generator: { es: 'App de autenticación', pt: 'App de autenticação', en: 'Authenticator' },
+  push: { es: 'Notificación push', pt: 'Notificação push', en: 'Push' },
+  sms: 'SMS',
+};
+
 /** Returns a device as the authentication service shows it, without its secret and the code that was sent. */
-export function describeFactor({ secret: _secret, sent: _sent, ...publicFields }: Factor) {
-  return publicFields;
+export function describeFactor({ secret: _secret, sent: _sent, ...publicFields }: Factor, language: string) {
+  const { method, number } = publicFields;
+  return { ...publicFields, description: number ?? localize(language, descriptions[method]) };
 }
 
 /** Sends a code to a device that can't generate its own. */

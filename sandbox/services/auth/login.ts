@@ -29,7 +29,7 @@ export const login = {
           mailConfirmation(customer, world);
           throw new Refusal(401, {}, { 'X-Email-Not-Confirmed': 'true' });
         }
-        if (needsCode(customer)) checkSecondFactor(customer, body, world);
+        if (needsCode(customer)) checkSecondFactor(customer, body, language, world);
         if (!customer.trustedDevices.has(deviceId)) checkDevice(customer, deviceId, world);
         return signIn(customer, deviceId, world);
       },
@@ -40,10 +40,11 @@ export const login = {
 function checkSecondFactor(
   customer: Customer,
   { otp, selectedMethod }: { otp?: string; selectedMethod?: string | null },
+  language: string,
   world: World,
 ): void {
   const headers = { 'x-zelto-otp': 'required' };
-  const devices = customer.factors.map(describeFactor);
+  const devices = customer.factors.map((factor) => describeFactor(factor, language));
   if (!otp) throw new Refusal(401, { devices }, headers);
   if (!acceptsCode(customer, otp, world, selectedMethod ?? undefined))
     throw new Refusal(world.refusedCodeStatus, { detail: 'Invalid two factor token', devices }, headers);

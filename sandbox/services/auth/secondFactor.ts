@@ -13,11 +13,11 @@ export const secondFactor = {
       path: '/api/2fa/devices/',
       needs: 'session',
       query: { action: optional(text) },
-      answer({ customer }) {
+      answer({ customer, language }) {
         const confirmedFactors = customer.factors.filter((factor) => factor.confirmed);
         // A customer's only device can't be deleted.
         return confirmedFactors.map((factor) => ({
-          ...describeFactor(factor),
+          ...describeFactor(factor, language),
           deletable: factor.deletable && confirmedFactors.length > 1,
         }));
       },

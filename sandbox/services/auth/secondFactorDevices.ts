@@ -23,12 +23,6 @@ const ratings: Record<FactorKind, { security_level: number; speed_level: number 
   push: { security_level: 3, speed_level: 3 },
   sms: { security_level: 1, speed_level: 2 },
 };
-const descriptions: Record<FactorKind, string> = {
-  app: 'Zelto',
-  generator: 'Authenticator',
-  push: 'Push',
-  sms: 'SMS',
-};
 
 /** Creates the error response of the v2 routes. */
 const createConflict = (code: string) =>
@@ -60,7 +54,6 @@ function addFactor(customer: Customer, method: FactorKind, number: string | unde
     persistent_id: world.random.uuid(),
     method,
     name: 'backup',
-    description: number ?? descriptions[method],
     confirmed: false,
     is_interactive: isInteractive,
     ...ratings[method],
@@ -114,7 +107,7 @@ export const secondFactorDevices = {
         otp: optional(text),
         ...deviceFields,
       },
-      answer({ body, customer }, world) {
+      answer({ body, customer, language }, world) {
         if (needsCode(customer) && !acceptsCode(customer, body.otp ?? '', world))
           throw createConflict('2fa_create_otp_error');
         if (body.method === 'sms' && !/^\+\d{8,15}$/.test(body.number ?? ''))
@@ -123,7 +116,7 @@ export const secondFactorDevices = {
         sendCode(customer, factor, world);
         const account = encodeURIComponent(`Zelto:${customer.email}`);
         return envelope({
-          ...describeFactor(factor),
+          ...describeFactor(factor, language),
           ...(factor.secret && {
             config_url: `otpauth://totp/${account}?secret=${factor.secret}&algorithm=SHA1&digits=6&period=30&issuer=Zelto`,
           }),
@@ -187,7 +180,7 @@ export const secondFactorDevices = {
         const factor = findFactor(customer, params.id);
         if (!acceptsDeviceCode(factor, body.otp, customer, world))
           throw createConflict('2fa_update_otp_error');
-        return envelope(describeFactor(factor));
+        return envelope(describeFactor(factor, language));
       },
     }),
   ],
