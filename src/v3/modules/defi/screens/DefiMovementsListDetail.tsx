@@ -73,7 +73,11 @@ function Movement({ movement }: { movement: DefiOperation }) {
           <ContentRow icon="List" title={t('defi_movements_list_detail_investment_rows_title_eight')}>
             {labelKey ? t(labelKey) : type}
           </ContentRow>
-          <ContentRow icon="MonetizationOn" title={t('defi_movements_list_detail_investment_rows_title_one')}>
+          <ContentRow
+            icon="MonetizationOn"
+            title={t('defi_movements_list_detail_investment_rows_title_one')}
+            picture={<CachedCoinImage currency={currency} width={18} height={18} />}
+          >
             {currency}
           </ContentRow>
           <ContentRow
@@ -105,7 +109,14 @@ function Movement({ movement }: { movement: DefiOperation }) {
   );
 }
 
-function ContentRow({ icon, title, children }: { icon: NorvelaSvgName; title: string; children: ReactNode }) {
+interface ContentRowProps {
+  icon: NorvelaSvgName;
+  title: string;
+  picture?: ReactNode;
+  children: ReactNode;
+}
+
+function ContentRow({ icon, title, picture, children }: ContentRowProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.row}>
@@ -113,9 +124,12 @@ function ContentRow({ icon, title, children }: { icon: NorvelaSvgName; title: st
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.title}>
         {title}
       </TextView>
-      <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.value}>
-        {children}
-      </TextView>
+      <View style={styles.value}>
+        {picture}
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={styles.text}>
+          {children}
+        </TextView>
+      </View>
     </View>
   );
 }
@@ -126,5 +140,6 @@ const styles = StyleSheet.create({
   rows: { gap: Spacing.space16V },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   title: { flexShrink: 0, maxWidth: '50%' },
-  value: { flex: 1 },
+  value: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
+  text: { flexShrink: 1 },
 });
