@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { milliseconds } from '../clock.ts';
+import { currencies } from '../currencies.ts';
 import { getMidPrice } from '../market.ts';
 import { createWorldState } from '../state.ts';
 import type { World } from '../world.ts';
@@ -18,9 +19,33 @@ export function noise(...seeds: number[]): number {
   return ((Math.imul(mixed, 0xc2b2ae35) >>> 0) % 100_003) / 100_003;
 }
 
-/** Returns a number for a pair that shifts its price waves, so that no two pairs move alike. */
+/** Like `noise` for the whole positions, with smooth changes in between. */
+function smoothNoise(position: number, ...seeds: number[]): number {
+  const start = Math.floor(position);
+  const share = position - start;
+  const [from, to] = [noise(...seeds, start), noise(...seeds, start + 1)];
+  return from + (to - from) * share ** 2 * (3 - 2 * share);
+}
+
+/** Returns a number for a pair that seeds its price changes, so that no two pairs move alike. */
 export const getPhase = ({ code }: Pair): number =>
   [...code].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
+
+/** Periods in milliseconds, from ten seconds to three hours. */
+const FLUCTUATIONS = [0, 1, 2, 3, 4, 5].map((power) => 10_000 * 4 ** power);
+
+/**
+ * Returns the share by which a pair's price differs from the exchange's. Fluctuations grow with the root of
+ * their period, as in a real market, so that candles of every duration look real.
+ */
+function getFluctuation(pair: Pair, age: number): number {
+  const phase = getPhase(pair);
+  const volatility = currencies.get(pair.base)?.volatility ?? 0;
+  const movements = FLUCTUATIONS.map(
+    (period) => (smoothNoise(age / period, phase, period) - 0.5) * Math.sqrt(period),
+  );
+  return (movements.reduce((sum, movement) => sum + movement) * volatility) / 20_000;
+}
 
 /**
  * Returns the price of a pair at an age of the world: the exchange's middle price, which also moves a little
@@ -29,8 +54,7 @@ export const getPhase = ({ code }: Pair): number =>
 function getFairPrice(pair: Pair, age: number, world: World): Decimal {
   const fixed = getFixedPrices(world).get(pair.code);
   if (fixed && age >= fixed.since) return fixed.price;
-  const fluctuation = Math.sin(age / 2_700 + getPhase(pair)) / 1_500 + Math.sin(age / 19_000) / 900;
-  return getMidPrice(pair.base, pair.quote, age).times(1 + fluctuation);
+  return getMidPrice(pair.base, pair.quote, age).times(1 + getFluctuation(pair, age));
 }
 
 /** Returns the best bid and the best ask of the market makers, which are one step of the grid apart. */
@@ -100,14 +124,15 @@ export function getCandles(pair: Pair, step: number, count: number, world: World
     const [open = 0] = prices;
     const close = prices.at(-1) ?? open;
     const time = start / 1_000;
+    const [highest, lowest] = [Math.max(...prices), Math.min(...prices)];
     // The highest and lowest price lie a little beyond the samples.
-    const getWickFactor = (seed: number) => 1 + noise(phase, time, seed) / 900;
+    const getExcess = (seed: number) => ((highest - lowest) * noise(phase, time, seed)) / 2;
     const minutes = (end - start) / 60_000;
     return {
       time,
       open,
-      high: Math.max(...prices) * getWickFactor(1),
-      low: Math.min(...prices) / getWickFactor(2),
+      high: highest + getExcess(1),
+      low: lowest - getExcess(2),
       close,
       volume: minutes * (2 + 8 * noise(phase, time, 3)),
     };
