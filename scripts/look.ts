@@ -66,7 +66,8 @@ await captureWhenStill();
 await page.clock.fastForward(10_000);
 await captureWhenStill();
 while (await explanationCloseButton(page).isVisible()) {
-  await explanationCloseButton(page).click();
+  // Not `click()`, which the dialog would intercept if the button is the backdrop behind it.
+  await explanationCloseButton(page).dispatchEvent('click');
   await page.clock.fastForward(10_000);
   await captureWhenStill();
 }
