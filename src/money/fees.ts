@@ -1,4 +1,4 @@
-import { addFee, calculateFee, Decimal, roundToUnit, toDecimal } from '@zelto/core-library';
+import { addCosts, calculateCosts, calculateFee, Decimal, roundToUnit, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountField';
 import { isNumericAmount } from './amounts';
 import type { Fees } from './gateways/gatewayActions';
@@ -21,7 +21,7 @@ export function getFeeState(fee: unknown): FeeState {
 /** Returns the value of coins in `money` at a price per coin, the fee on that value, and the rest. */
 export function calculateProceeds(coins: Amount, price: Amount, percent: Amount, money: string) {
   const amount = toDecimal(coins).times(price).toDecimalPlaces(getPrecision(money), Decimal.ROUND_DOWN);
-  return { amount, ...calculateFee(amount, percent, money) };
+  return { amount, ...calculateCosts(amount, { fee: percent }, money) };
 }
 
 export interface TradeTerms {
@@ -45,7 +45,7 @@ export function calculateTradeCosts({
   alternativeRate = 0,
   alternativeBalance = 0,
 }: TradeTerms) {
-  const { fee, rest } = calculateFee(amount, fees.fee, moneyTicker);
+  const { fee, rest } = calculateCosts(amount, fees, moneyTicker);
   const { alternativePercentage: percentage, alternativeTicker: currency = '' } = fees;
   const alternativeFee = toDecimal(alternativeRate).gt(0)
     ? roundToUnit(toDecimal(amount).times(percentage).div(100).div(alternativeRate), currency)
@@ -59,7 +59,7 @@ export function calculateTradeCosts({
       percentage,
       fee: alternativeFee?.toFixed(),
       currency,
-      rest: toDecimal(amount).toFixed(),
+      rest: calculateCosts(amount, { ...fees, fee: 0 }, moneyTicker).rest.toFixed(),
       feeInMoney: calculateFee(amount, percentage, moneyTicker).fee.toFixed(),
       isEnough: alternativeFee !== undefined && toDecimal(alternativeBalance).gte(alternativeFee),
     },
@@ -70,4 +70,4 @@ export function calculateTradeCosts({
  * Returns the price of a coin including what a purchase costs: the whole amount divided by this price gives the
  * coins that arrive.
  */
-export const getPriceWithFee = (rate: Amount, { fee }: Fees): string => addFee(rate, fee).toString();
+export const getPriceWithFee = (rate: Amount, fees: Fees): string => addCosts(rate, fees).toString();

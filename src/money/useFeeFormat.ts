@@ -1,3 +1,4 @@
+import type { TradeCosts } from '@zelto/core-library';
 import { useTranslation } from 'react-i18next';
 import { getFeeState } from './fees';
 import { useMoneyFormat } from './useMoneyFormat';
@@ -36,6 +37,8 @@ interface Fee {
   /** Undefined if the fee is unknown. */
   fee: string | number | undefined;
   currency: string;
+  /** What the fee is worth in another currency, already formatted. */
+  worth?: string;
 }
 
 /** Returns functions that format the fee of an action for the screens on which the customer agrees to it. */
@@ -43,6 +46,11 @@ export function useFeeFormat(action: FeeAction) {
   const { t } = useTranslation();
   const { format, feeRate } = useMoneyFormat();
   const { labelKey, freeTextKey, sign = '' }: FeeTexts = FEE_TEXTS[action];
+  const getRow = (textKey: string, { percentage, fee, currency, worth }: Fee) => ({
+    text: percentage === undefined ? t(textKey) : `${t(textKey)} ${feeRate(percentage)}`,
+    value: `${sign}${format({ value: fee, currency })}`,
+    value2: worth,
+  });
   return {
     /** For a list of gateways: "Fee 4,5 %". */
     formatFeeRate: (percentage: Percentage) => `${t('fee')} ${feeRate(percentage)}`,
@@ -52,11 +60,10 @@ export function useFeeFormat(action: FeeAction) {
       const texts = { charged: line, none: freeTextKey ? t(freeTextKey) : line, unknown: line };
       return texts[getFeeState(percentage)];
     },
-    /** For a `CalculatorRow`. `worth` is what the fee is worth in another currency, already formatted. */
-    getFeeRow: ({ percentage, fee, currency, worth }: Fee & { worth?: string }) => ({
-      text: percentage === undefined ? t(labelKey) : `${t(labelKey)} ${feeRate(percentage)}`,
-      value: `${sign}${format({ value: fee, currency })}`,
-      value2: worth,
-    }),
+    /** For a `CalculatorRow`. */
+    getFeeRow: (fee: Fee) => getRow(labelKey, fee),
+    /** For the confirmation of a purchase or a sale: a row for each of its costs. */
+    getCostRows: (costs: TradeCosts<Fee>) =>
+      Object.values({ fee: getRow(labelKey, costs.fee) } satisfies TradeCosts<object>),
   };
 }

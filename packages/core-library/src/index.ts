@@ -19,7 +19,14 @@ export {
   type FormatAmountOptions,
 } from './modules/FormatAmount/FormatAmount.ts';
 export { default as FormatInput } from './modules/FormatInput/FormatInput.ts';
-export { addFee, calculateFee, roundToUnit } from './modules/fees.ts';
+export {
+  addCosts,
+  addFee,
+  calculateCosts,
+  calculateFee,
+  roundToUnit,
+  type TradeCosts,
+} from './modules/fees.ts';
 export * as number from './modules/number.ts';
 export * as regex from './modules/regex.ts';
 export * as string from './modules/string.ts';

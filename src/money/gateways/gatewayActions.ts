@@ -1,3 +1,4 @@
+import type { TradeCosts } from '@zelto/core-library';
 import type { RootState } from '@/store/rootReducer';
 import type { Gateway, GatewayAction } from '@/store/slices/gateways';
 
@@ -11,9 +12,8 @@ export const findGatewayAction = (
 ): GatewayAction | undefined =>
   gateways.find((entry) => entry.gateway === gateway)?.actions.find((entry) => entry.action === action);
 
-export interface Fees {
-  /** In percent, as a decimal string. */
-  fee: string;
+/** The costs of a purchase or a sale in percent, as decimal strings. Other payments only have a fee. */
+export interface Fees extends TradeCosts<string> {
   /** The fee in percent if it is paid in another coin, and the ticker of that coin. */
   alternativePercentage: string;
   alternativeTicker?: string;

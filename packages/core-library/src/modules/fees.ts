@@ -21,3 +21,20 @@ export function addFee(rest: Amount, percent: Amount): Decimal {
   const shareAfterFee = toDecimal(1).minus(toDecimal(percent).div(100));
   return toDecimal(rest).div(shareAfterFee);
 }
+
+/** A value for each cost of a purchase or a sale. The type checker names the places where a new one is missing. */
+export type TradeCosts<Value> = Record<'fee', Value>;
+
+const sum = (costs: TradeCosts<Decimal>): Decimal => Decimal.sum(...Object.values(costs));
+
+/** Returns the costs of a purchase or a sale, in percent of its amount, and what is left of the amount. */
+export function calculateCosts(amount: Amount, percentages: TradeCosts<Amount>, currency: string) {
+  const costs: TradeCosts<Decimal> = { fee: calculateFee(amount, percentages.fee, currency).fee };
+  return { ...costs, rest: toDecimal(amount).minus(sum(costs)) };
+}
+
+/** Returns the amount of which `rest` is left after these costs, unrounded. */
+export function addCosts(rest: Amount, percentages: TradeCosts<Amount>): Decimal {
+  const costs: TradeCosts<Decimal> = { fee: toDecimal(percentages.fee) };
+  return addFee(rest, sum(costs));
+}

@@ -1,3 +1,4 @@
+import type { TradeCosts } from '@zelto/core-library';
 import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -42,6 +43,12 @@ export default function CashInFiatConfirm() {
   const canConfirm = !purchase.isEmpty && address !== undefined && !isOtherNetwork && areFresh;
   const formatFiat = (fiatAmount: string) => formatMoney(fiatAmount, currency);
   const coinsToReceive = host.formatAmountWithCode(purchase.totalInCoins, symbol);
+  const costRows: TradeCosts<{ text: string; value: string }> = {
+    fee: {
+      text: `${t('wallet_commission')} ${host.formatPercent(Number(commission))}`,
+      value: formatFiat(purchase.walletCommission),
+    },
+  };
 
   const openExplanation = () => setIsExplanationOpen(true);
   const handleConfirm = () =>
@@ -107,11 +114,9 @@ export default function CashInFiatConfirm() {
         {t('commission_details')}
       </TextView>
       <LabelledValue text={t('amount_used')} value={formatFiat(amount)} />
-      <LabelledValue
-        text={`${t('wallet_commission')} ${host.formatPercent(Number(commission))}`}
-        value={formatFiat(purchase.walletCommission)}
-        onHelp={openExplanation}
-      />
+      {Object.values(costRows).map((row) => (
+        <LabelledValue key={row.text} {...row} onHelp={openExplanation} />
+      ))}
       <LabelledValue
         text={t('network_fee')}
         value={host.formatAmountWithCode(fee.fee, symbol)}

@@ -1,4 +1,4 @@
-import { addFee, Currency, calculateFee, type Decimal, roundToUnit } from '@zelto/core-library';
+import { addCosts, Currency, calculateCosts, type Decimal, roundToUnit } from '@zelto/core-library';
 import { Exact, isPositiveAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
 import { type ExchangeBalance, findRate, type NetworkToken, type Rate } from '../core/exchangeReads';
@@ -31,7 +31,7 @@ export function getMinPurchaseAmount(
 ): string {
   const smallestCoinUnit = new Exact(10).pow(-COIN_DECIMALS);
   const netAmount = Exact.max(smallestCoinUnit, networkFee).plus(networkFee).times(rate);
-  const grossAmount = addFee(netAmount, commission);
+  const grossAmount = addCosts(netAmount, { fee: commission });
   const smallestAmount = grossAmount.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
   return Exact.max(exchangeMinimum, smallestAmount).toFixed();
 }
@@ -49,7 +49,7 @@ export function findCashInProblem(amount: string, { least, balance }: { least: s
  */
 export function calculateCashIn({ amount, commission, networkFee, rate, currency }: Order) {
   const toFiatDigits = (fiat: Decimal) => fiat.toFixed(Currency.getPrecision(currency));
-  const { fee: walletCommission, rest } = calculateFee(amount, commission, currency);
+  const { fee: walletCommission, rest } = calculateCosts(amount, { fee: commission }, currency);
   const networkFeeInFiat = roundToUnit(new Exact(networkFee).times(rate), currency);
   const totalInCoins = rest
     .div(rate)

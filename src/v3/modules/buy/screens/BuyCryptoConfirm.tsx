@@ -66,7 +66,7 @@ interface PurchaseAmountsProps {
 function PurchaseAmounts({ purchase, isError }: PurchaseAmountsProps) {
   const { t } = useTranslation();
   const { format, price } = useMoneyFormat();
-  const { getFeeRow } = useFeeFormat('BUY');
+  const { getCostRows } = useFeeFormat('BUY');
   const { quote, costs, amount, currency, money, alternative } = purchase;
 
   if (!quote || !costs) {
@@ -90,7 +90,7 @@ function PurchaseAmounts({ purchase, isError }: PurchaseAmountsProps) {
       />
       <Card disabledOnPress style={styles.rows}>
         <TransactionCalculator
-          details={[{ text: t('amount_to_pay'), value: formatMoney(amount) }, getFeeRow(costs)]}
+          details={[{ text: t('amount_to_pay'), value: formatMoney(amount) }, ...getCostRows({ fee: costs })]}
           result={{ text: t('total_to_receive'), value: formatMoney(costs.rest) }}
         />
       </Card>

@@ -62,7 +62,7 @@ export default function BuyCryptoDirectBuyResult() {
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const { getFeeRow } = useFeeFormat('BUY');
+  const { getCostRows } = useFeeFormat('BUY');
   const { fee, total, currency } = transaction;
   const feePercentage = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const amountAfterFee = toDecimal(total).minus(toDecimal(fee)).toFixed();
@@ -74,7 +74,9 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
         {formatAmount(total)}
       </TextView>
       <CalculatorRow text={t('cashIn_deposit_amount_text')} value={formatAmount(amountAfterFee)} />
-      <CalculatorRow {...getFeeRow({ percentage: feePercentage, fee, currency })} />
+      {getCostRows({ fee: { percentage: feePercentage, fee, currency } }).map((row) => (
+        <CalculatorRow key={row.text} {...row} />
+      ))}
       <CalculatorRow text={t('total')} value={formatAmount(total)} />
       {paymentPage && (
         <NorvelaButton

@@ -27,7 +27,7 @@ import { SELL_GATEWAY } from '../useSellTerms';
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price } = useMoneyFormat();
-  const { getFeeRow } = useFeeFormat('SELL');
+  const { getCostRows } = useFeeFormat('SELL');
   const confirmation = useSellCryptoConfirm();
   const { crypto, ticker, localCurrency, fees, quote, sale, selectedAlternative, priceError } = confirmation;
   useNavigationHeaderTitle('confirm_sell_for');
@@ -55,7 +55,10 @@ export default function SellCryptoConfirm() {
         conversionDetail={formatMoney(sale.amount)}
         amount={price(quote.sell_rate, localCurrency)}
         renewal={{ deadline: confirmation.deadline, error: priceError }}
-        details={[{ text: t('sale_amount'), value: formatMoney(sale.amount) }, getFeeRow(costs)]}
+        details={[
+          { text: t('sale_amount'), value: formatMoney(sale.amount) },
+          ...getCostRows({ fee: costs }),
+        ]}
         result={{ text: t('total_to_accredit'), value: formatMoney(costs.rest) }}
         enabledFeeZLT={confirmation.alternative !== undefined}
         activeFeeZLT={selectedAlternative !== undefined}

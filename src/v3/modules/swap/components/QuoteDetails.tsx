@@ -1,4 +1,4 @@
-import { toDecimal } from '@zelto/core-library';
+import { type TradeCosts, toDecimal } from '@zelto/core-library';
 import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -42,6 +42,9 @@ export function QuoteDetails({ promise, quote, isAlternativeFeeSelected }: Quote
     return hasOtherPart ? `${formatAmount(quote.feeUsingAlt, quote.feeCurrency)} + ${feeInCoin}` : feeInCoin;
   };
   const feeText = amountsUsingAlt ? formatAlternativeFee(amountsUsingAlt.fee_alt) : formatFee();
+  const costRows: TradeCosts<{ label: string; text: string }> = {
+    fee: { label: t('zelto_fee'), text: toDecimal(quote.fee).gt(0) ? feeText : t('without_fee') },
+  };
 
   return (
     <View style={styles.rows}>
@@ -68,11 +71,13 @@ export function QuoteDetails({ promise, quote, isAlternativeFeeSelected }: Quote
           onPress={() => setFlipped(!isFlipped)}
         />
       </Row>
-      <Row label={t('zelto_fee')}>
-        <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
-          {toDecimal(quote.fee).gt(0) ? feeText : t('without_fee')}
-        </TextView>
-      </Row>
+      {Object.values(costRows).map(({ label, text }) => (
+        <Row key={label} label={label}>
+          <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
+            {text}
+          </TextView>
+        </Row>
+      ))}
       {amountsUsingAlt && (
         <Row label={t('total_to_receive')}>
           <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>

@@ -14,7 +14,6 @@ import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
-import { calculateFee } from '@/money/fees';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
@@ -42,7 +41,7 @@ export default function CashOutAmountGlobal() {
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: 'SELL' });
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
-  const { money, percentage, loadState, sellRate, paysToMercadoPago } = useCashOutGlobalSummary(sale);
+  const { money, costs, loadState, sellRate, paysToMercadoPago } = useCashOutGlobalSummary(sale);
   const [isAccountDialogOpen, setAccountDialogOpen] = useState(false);
   useNavigationHeaderTitle('cash_out_global_amount_title');
 
@@ -73,9 +72,8 @@ export default function CashOutAmountGlobal() {
     openRoute({ name: 'BankAccounts' });
   };
 
-  if (percentage === undefined) return <LoadingOrError {...loadState} />;
+  if (!costs) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
-  const { fee } = calculateFee(amount, percentage, ticker);
   const canUseAll = balance !== undefined && Number(balance) > 0 && !toDecimal(amount).eq(balance);
   return (
     <Page>
@@ -94,7 +92,7 @@ export default function CashOutAmountGlobal() {
           </TextView>
         ) : (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatFeeLine({ percentage, fee: fee.toFixed(), currency: ticker })}
+            {formatFeeLine(costs)}
           </TextView>
         )}
         <RemainingLimitsAlert gateway={gateway} action="SELL" />

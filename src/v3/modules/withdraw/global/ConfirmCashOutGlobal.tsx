@@ -30,11 +30,11 @@ import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const { getFeeRow } = useFeeFormat('SELL_AND_WITHDRAW');
+  const { getCostRows } = useFeeFormat('SELL_AND_WITHDRAW');
   const params = useRouteParams('ConfirmCashOutGlobal');
   const { ticker, gateway, amount, email = '' } = params;
   const sale = useCashOutGlobalSummary(params);
-  const { money, paysToMercadoPago, account } = sale;
+  const { money, costs, paysToMercadoPago, account } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
   const exchangeAccount = useExchangeAccount();
   const { isSelling, sell } = useSellAndPayOut(params, sale, exchangeAccount.account?.id);
@@ -42,7 +42,7 @@ export default function ConfirmCashOutGlobal() {
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
 
-  if (sale.percentage === undefined) return <LoadingOrError {...sale.loadState} />;
+  if (!costs) return <LoadingOrError {...sale.loadState} />;
   // The request for a sale to a bank account also contains the id of one of the exchange's own accounts, so
   // the list of these must be loaded. If the list is empty, the back end decides whether it accepts the sale
   // without an id.
@@ -80,13 +80,13 @@ export default function ConfirmCashOutGlobal() {
         )}
         <View>
           <CalculatorRow text={t('cash_out_global_amount_remove')} value={formatCoins(amount)} />
-          <CalculatorRow
-            {...getFeeRow({ percentage: sale.percentage, fee: sale.fee.toFixed(), currency: ticker })}
-          />
+          {getCostRows({ fee: costs }).map((row) => (
+            <CalculatorRow key={row.text} {...row} />
+          ))}
           <Separator />
           <CalculatorRow
             text={t('cash_out_global_total_withdraw')}
-            value={formatCoins(sale.rest.toFixed())}
+            value={formatCoins(costs.rest)}
             value2={sale.proceeds && `≈ ${formatMoney(sale.proceeds.rest)}`}
           />
         </View>

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import type { RouteParams } from '@/app/shared/routes';
 import { useStoredBankAccount } from '@/money/accounts/savedAccounts';
-import { calculateFee, calculateProceeds } from '@/money/fees';
+import { calculateProceeds, calculateTradeCosts } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useConfirmationRate } from '@/money/prices/usePrice';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
@@ -23,23 +23,23 @@ export function useCashOutGlobalSummary({
     account: useStoredBankAccount(account?.id),
   });
 
-  const percentage = shown && Number(shown.fees.fee);
+  const fees = shown?.fees;
   const sellRate = shown?.price?.sell_rate;
   const paysToMercadoPago = gateway === 'mercadopago';
   return {
     money: localCurrency,
     pair,
-    percentage,
+    /** In coins. Undefined while the fee is loading. */
+    costs: fees && calculateTradeCosts({ amount, moneyTicker: ticker, fees }),
     account: shown?.account,
     loadState,
     isStillValid,
-    ...calculateFee(amount, percentage ?? 0, ticker),
     sellRate,
     /**
      * In the account's own currency, at the current price. The sale itself is booked at the price of the
      * moment when it is made. Undefined without a price.
      */
-    proceeds: sellRate ? calculateProceeds(amount, sellRate, percentage ?? 0, localCurrency) : undefined,
+    proceeds: fees && sellRate ? calculateProceeds(amount, sellRate, fees.fee, localCurrency) : undefined,
     paysToMercadoPago,
     /** Whether it is known who receives the money. */
     hasDestination: Boolean(paysToMercadoPago ? email : account),
