@@ -91,7 +91,7 @@ function Account() {
           <Alert
             hideClose
             widthAlert="100%"
-            alertType="Info"
+            alertType="Default"
             titleText={t('cvu_info_alert_direct')}
             numberOfLinesForTitle={2}
           />
