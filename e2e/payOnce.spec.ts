@@ -99,7 +99,8 @@ test('a payment that is booked after its response was lost is sent only once, an
     await text(tab, 'You can make another one in').waitFor();
   }
   sandbox.release();
-  for (const tab of [page, other]) await text(tab, 'We have received your earlier transaction').waitFor();
+  for (const tab of [page, other])
+    await text(tab, 'Your earlier transaction was recorded and appears in your account').waitFor();
   expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
   await withdraw(other);
   await field(other, 'btn-result-home').waitFor();
@@ -122,7 +123,7 @@ test('a lost payment response is reported even if another alert is already open'
   await ok(page).click();
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
-  await text(page, 'We have received your earlier transaction').waitFor();
+  await text(page, 'Your earlier transaction was recorded and appears in your account').waitFor();
 });
 
 test('while a payment waits for its response, its screen stays and no data is reloaded', async ({
@@ -293,7 +294,7 @@ test('a customer who leaves during a payment finds its result when going back, n
   await openScreen(page, 'Swap');
   await button(page, 'Preview swap').waitFor();
   sandbox.release();
-  await text(page, 'We have received your earlier transaction').waitFor();
+  await text(page, 'Your earlier transaction was recorded and appears in your account').waitFor();
   await field(page, 'back-id-onpress').click();
   await expect(field(page, 'success-go-back-button')).toBeVisible();
 });

@@ -345,6 +345,14 @@ test('after a logout, tells the outcome only to the same customer, once they hav
   expect(heard()).toEqual([LOST, 'earlier_payment_received']);
 });
 
+test('tells a customer who had to wait for a payment of the Web3 wallet where to find it', async () => {
+  const walletPayment = await storePendingPayment({ isOfWallet: true });
+  expect(await pay()).toMatchObject({ status: 'skipped' });
+  if ('end' in walletPayment) walletPayment.end('done');
+  await pass(3);
+  expect(heard()).toEqual(['earlier_wallet_payment_received']);
+});
+
 test('tells a customer who had to wait for a payment from another tab how it ended, and lets them pay again', async () => {
   const hold = sandbox.control.hold(PATH, { method: 'POST' });
   const paying = pay();

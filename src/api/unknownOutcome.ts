@@ -151,7 +151,8 @@ export function getOutcomeMessage(
   end: PaymentOutcome,
   { isOfWallet = false }: Pick<PendingPayment, 'isOfWallet'> = {},
 ): [title: string, advice?: string] {
-  if (end === 'done') return [i18n.t('earlier_payment_received')];
+  if (end === 'done')
+    return [i18n.t(isOfWallet ? 'earlier_wallet_payment_received' : 'earlier_payment_received')];
   if (end === 'unclear') {
     const advice = i18n.t(isOfWallet ? 'lost_wallet_payment_advice' : 'lost_payment_advice');
     return [i18n.t('lost_payment_title'), advice];

@@ -369,7 +369,7 @@ test.each(payments)(
     expect(texts).not.toContain(result);
     expect(texts).not.toMatch(/fail|reject|error/i);
 
-    const later = await waitForText('We have received your earlier transaction');
+    const later = await waitForText('Your earlier transaction was recorded and appears in your account');
     // "Continue" on the form before this one would lead back to the button.
     if (!payment.keepsForm) for (const text of [title, 'Continue']) expect(later).not.toContain(text);
     expect(control.requests(path, 'POST')).toHaveLength(1);

@@ -118,7 +118,7 @@ test('a deposit is sent once, with the fee that the customer has read', async ()
   sandbox.control.fault('/defi/*', { method: 'POST', late: 5000, status: 200, body: {} });
   // The old total would be wrong, so there is none until the outcome is known.
   expect(joinTexts(await press('btn-defi-confirm'))).toMatch(/^DeFi(?!.*Total balance)/);
-  await waitForText('We have received your earlier transaction');
+  await waitForText('Your earlier transaction was recorded and appears in your account');
   expect(getBalance('ETH')).toBeCloseTo(before - 0.02, 8);
   expect(getSentBodies()).toEqual([{ currency: 'ETH', provider: 'COMPOUND', crypto_amount: 0.02 }]);
   expect(await openInvestment({ crypto: 'ETH', protocol: 'COMPOUND' })).toContain('0,01980000 ETH');

@@ -194,7 +194,7 @@ test('once a swap with a lost response is found, neither its amount nor a newer 
   sandbox.control.fault(TRANSACTIONS, { method: 'POST', late: 5000, loss: 'drop' });
   expect(getValue(await press('Confirm swap'), 'You give')).toBe('15.000');
   expect(await press('Preview swap')).toContain('Confirm swap');
-  const texts = await waitForText('We have received your earlier transaction');
+  const texts = await waitForText('Your earlier transaction was recorded and appears in your account');
   expect(texts).not.toContain('Confirm swap');
   expect(getValue(texts, 'You give')).toBe('ARS');
 });

@@ -310,9 +310,9 @@ test('after a transfer without a response, the balances are shown once the outco
   sandbox.control.fault(TRANSFER, { late: 3000, loss: 'drop' });
   expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain("We didn't get an answer");
   expect(joinTexts(await press('My balance'))).not.toContain('BTC');
-  expect(joinTexts(await waitForText('We have received your earlier transaction'))).toMatch(
-    /BTC Bitcoin 0,0025\d+/,
-  );
+  expect(
+    joinTexts(await waitForText('Your earlier transaction was recorded and appears in your account')),
+  ).toMatch(/BTC Bitcoin 0,0025\d+/);
 });
 
 test.each([

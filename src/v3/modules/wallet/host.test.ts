@@ -40,7 +40,7 @@ test.each([
 
 test.each([
   ['refused', 'absent_payment_title'],
-  ['done', 'earlier_payment_received'],
+  ['done', 'earlier_wallet_payment_received'],
 ] as const)('tells a customer who had to wait that the wallet payment was %s', async (ended, title) => {
   const showPaymentMessage = jest.fn();
   connectApi({ showPaymentMessage });
