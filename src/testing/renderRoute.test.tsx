@@ -9,7 +9,7 @@ test.each([
   [
     'brasil@zelto.test',
     'pt',
-    ['Como você quer fazer?', 'PIX', 'Taxa 0%', 'Transferência bancária', 'Taxa 1%'],
+    ['Como você quer sacar?', 'PIX', 'Taxa 0%', 'Transferência bancária', 'Taxa 1%'],
   ],
   [
     'uruguay@zelto.test',

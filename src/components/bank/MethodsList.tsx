@@ -27,6 +27,13 @@ interface MethodsListProps extends Pick<LoadingOrErrorProps, 'state' | 'retry'> 
   children?: ReactNode;
 }
 
+const TITLES: Readonly<Record<MethodsListProps['action'], string>> = {
+  BUY: 'how_do_you_like_to_do_it_question',
+  SELL: 'how_to_withdraw_question',
+  DEPOSIT: 'how_to_deposit_question',
+  WITHDRAWAL: 'how_to_withdraw_question',
+};
+
 /** Screen for choosing the method of a deposit, a withdrawal, a purchase or a sale. */
 export function MethodsList({
   state,
@@ -39,7 +46,7 @@ export function MethodsList({
 }: MethodsListProps) {
   const { t } = useTranslation();
   const { formatFeeRate } = useFeeFormat(action);
-  useScreenTitle(t('how_do_you_like_to_do_it_question'));
+  useScreenTitle(t(TITLES[action]));
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (methods.length === 0) return <FeatureUnavailable text={unavailableText} />;
   return (
