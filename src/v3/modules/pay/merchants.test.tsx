@@ -67,7 +67,7 @@ test('asks for the amount if the code has none, and says why the merchant refuse
   // The field now contains 15000.
   await typeOnKeypad('5000');
   await press('btn-pay-from-amount-continue');
-  expect(await payWith('ARS')).toContain('15.000 ARS');
+  expect(await payWith('ARS')).toContain('15.000,00 ARS');
   sandbox.control.failNext(TRANSACTIONS, 400, { detail: 'El comercio cerró.' }, { method: 'POST' });
   await press('Pay');
   await waitFor(() => expect(getScreenName()).toBe('PayFailure'));

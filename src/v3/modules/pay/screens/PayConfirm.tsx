@@ -24,7 +24,7 @@ import { Page } from '@/components/Page';
 import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionButton } from '@/components/transaction/TransactionButton';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { formatNumber, withCurrencyCode } from '@/lib/core/numberFormats';
+import { withCurrencyCode } from '@/lib/core/numberFormats';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -48,10 +48,6 @@ export default function PayConfirm() {
   // Only checked before paying, because afterwards the balance has already been reduced by this payment.
   const isInsufficient = payment.isInsufficient && !isPaying && !result;
   const canPay = deadline !== undefined && !isInsufficient;
-  const amount =
-    toCurrency === localCurrency
-      ? formatNumber(toAmount, 'cryptoExtFormat')
-      : format({ value: toAmount, currency: toCurrency, withTicker: false });
   const price =
     quote && `${withCurrencyCode('1', currency)} = ${formatPrice(String(quote.rate), toCurrency)}`;
 
@@ -98,7 +94,7 @@ export default function PayConfirm() {
           {merchant}
         </TextView>
         <SingleLineText fontSize="DisplayL" fontType="Bold">
-          {amount}
+          {format({ value: toAmount, currency: toCurrency, withTicker: false })}
           <TextView fontSize="DisplayL" textColor="neutralLight">
             {` ${toCurrency}`}
           </TextView>
