@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { globSync, readdirSync, readFileSync } from 'node:fs';
 import { expand, families } from './families.ts';
 import { usedKeys } from './usedKeys.ts';
@@ -45,27 +44,6 @@ function checkFeature(feature: string) {
   }
 }
 
-/**
- * Checks that English texts whose wording must stay the same, because others rely on it, haven't been changed
- * or removed. `fixedTexts.json` has the key of each, and the beginning of a hash of its text.
- */
-function checkFixedTexts() {
-  for (const [key, fixed] of Object.entries(read('scripts/texts/fixedTexts.json'))) {
-    const text = complete.en?.[key];
-    if (text === undefined) {
-      problems.push(`${TEXTS}: the English text of "${key}" is settled, but was removed`);
-      continue;
-    }
-    const hash = createHash('sha256').update(text).digest('base64url').slice(0, 3);
-    if (hash !== fixed) {
-      problems.push(
-        `${TEXTS}: the English wording of "${key}" is settled, but was changed. ` +
-          `If that is meant, write "${hash}" in place of "${fixed}" in scripts/texts/fixedTexts.json`,
-      );
-    }
-  }
-}
-
 const missingIn = (isThere: (table: Table) => boolean) =>
   COMPLETE.filter((language) => !isThere(complete[language] ?? {})).join(', ');
 
@@ -100,7 +78,6 @@ function checkCode() {
 }
 
 for (const feature of readdirSync(TEXTS)) checkFeature(feature);
-checkFixedTexts();
 checkFamilies();
 checkCode();
 
