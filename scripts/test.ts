@@ -46,7 +46,7 @@ await Promise.all([
   step('types', () => run('tsc', ['-p', '.'])),
   step('style', () => run('biome', ['ci', '--colors=off', '.'])),
   step('texts', () => check('scripts/texts/check.ts')),
-  step('pictures', () => check('scripts/pictures/check.ts')),
+  step('pictures', () => check('scripts/checkPictures.ts')),
 ]);
 if (!failed) {
   await step('native', () => check('scripts/checkNative.ts'));

@@ -1,5 +1,5 @@
 import { Circle, Ellipse, G, Path } from 'react-native-svg';
-import { gray, green, pink, sky, sun, violet, white } from '../palette';
+import { gray, green, sky, sun, violet, white } from '../palette';
 import { Mark } from './mark';
 import { At, type Place } from './place';
 
@@ -9,7 +9,6 @@ const tones = {
   lilac: { edge: violet[500], face: violet[400], field: violet[350], mark: violet[700] },
   green: { edge: green[600], face: green[500], field: green[400], mark: white },
   sky: { edge: sky[500], face: sky[400], field: sky[300], mark: '#23708F' },
-  pink: { edge: pink[500], face: pink[400], field: pink[300], mark: '#96365F' },
   gray: { edge: gray[500], face: gray[400], field: gray[300], mark: gray[600] },
 } as const;
 

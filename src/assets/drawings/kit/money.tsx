@@ -1,13 +1,11 @@
-import type { ReactNode } from 'react';
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
-import { gray, green, pink, sun, violet, white } from '../palette';
+import { gray, pink, sun, violet, white } from '../palette';
 import { Mark } from './mark';
 import { At, type Place } from './place';
 
 const cards = {
   violet: { edge: violet[700], base: violet[600], wave: violet[500], mark: white, accent: sun[400] },
   lilac: { edge: violet[500], base: violet[400], wave: violet[350], mark: white, accent: violet[700] },
-  sun: { edge: sun[600], base: sun[500], wave: sun[400], mark: white, accent: violet[600] },
   gray: { edge: gray[500], base: gray[400], wave: gray[300], mark: white, accent: gray[200] },
 };
 type CardTone = keyof typeof cards;
@@ -30,25 +28,11 @@ export function PaymentCard({ tone = 'violet', ...place }: Place & { tone?: Card
   );
 }
 
-/** A banknote of 110 × 60. */
-export function Banknote(place: Place) {
-  return (
-    <At {...place}>
-      <Rect x={-55} y={-27} width={110} height={60} rx={7} fill={green[600]} />
-      <Rect x={-55} y={-30} width={110} height={60} rx={7} fill={green[400]} />
-      <Rect x={-48} y={-23} width={96} height={46} rx={4} fill={green[300]} />
-      <Circle r={14} fill={green[500]} />
-      <Path d="M-38 0H-28M28 0H38" stroke={green[500]} strokeWidth={5} strokeLinecap="round" />
-    </At>
-  );
-}
-
-/** A wallet of 140 × 100; the children stick out of it. */
-export function Wallet({ children, ...place }: Place & { children?: ReactNode }) {
+/** A wallet of 140 × 100. */
+export function Wallet(place: Place) {
   return (
     <At {...place}>
       <Path d="M-70-34A16 16 0 0 1-54-50H46A14 14 0 0 1 60-36V20H-70Z" fill={violet[700]} />
-      {children}
       <Rect x={-70} y={-30} width={140} height={84} rx={16} fill={violet[700]} />
       <Rect x={-70} y={-34} width={140} height={84} rx={16} fill={violet[500]} />
       <Path d="M-70-18A16 16 0 0 1-54-34H54A16 16 0 0 1 70-18V-12H-70Z" fill={violet[400]} />

@@ -1,14 +1,11 @@
-import type { ReactNode } from 'react';
-import { Circle, G, Path, Rect } from 'react-native-svg';
-import { gray, green, paper, pink, red, sky, sun, violet, white } from '../palette';
+import { Circle, Path, Rect } from 'react-native-svg';
+import { gray, green, pink, red, sky, sun, violet, white } from '../palette';
 import { At, type Place } from './place';
 
 const signs = {
   check: 'M-8.5 .5-2.5 6.5 8.5-5.5',
   cross: 'M-6.5-6.5 6.5 6.5M6.5-6.5-6.5 6.5',
   alert: 'M0-8.5V1M0 8V8.1',
-  info: 'M0-8V-7.9M0-1V8.5',
-  clock: 'M0-9V.5L6.5 5',
   plus: 'M-8 0H8M0-8V8',
   minus: 'M-8 0H8',
   up: 'M0 8.5V-7M-6.5-1.5 0-8 6.5-1.5',
@@ -58,49 +55,6 @@ export function Badge({ mood = 'good', sign = 'check', ...place }: Place & { moo
   );
 }
 
-const shields = {
-  violet: { edge: violet[700], left: violet[400], right: violet[500] },
-  green: { edge: green[600], left: green[400], right: green[500] },
-  red: { edge: red[600], left: red[400], right: red[500] },
-  gray: { edge: gray[500], left: gray[300], right: gray[400] },
-};
-
-/** A shield of 88 × 104 with the children drawn on it. */
-export function Shield({
-  tone = 'violet',
-  children,
-  ...place
-}: Place & { tone?: keyof typeof shields; children?: ReactNode }) {
-  const color = shields[tone];
-  return (
-    <At {...place}>
-      <Path
-        d="M0-46 44-32V6C44 32 24 48 0 57-24 48-44 32-44 6V-32Z"
-        fill={color.edge}
-        stroke={color.edge}
-        strokeWidth={6}
-        strokeLinejoin="round"
-      />
-      <Path
-        d="M0-52 44-38V0C44 26 24 42 0 51Z"
-        fill={color.right}
-        stroke={color.right}
-        strokeWidth={6}
-        strokeLinejoin="round"
-      />
-      <Path
-        d="M0-52-44-38V0C-44 26-24 42 0 51Z"
-        fill={color.left}
-        stroke={color.left}
-        strokeWidth={6}
-        strokeLinejoin="round"
-      />
-      <Path d="M0-55V54H5V-53Z" fill={color.right} />
-      {children}
-    </At>
-  );
-}
-
 /** A padlock of 60 × 78. */
 export function Padlock(place: Place) {
   return (
@@ -120,66 +74,28 @@ export function Padlock(place: Place) {
   );
 }
 
-export function Key(place: Place) {
-  return (
-    <At {...place}>
-      <G fill="none" strokeLinecap="round" strokeLinejoin="round" strokeWidth={9}>
-        <Path d="M-8 3H38M26 3V16M38 3V14" stroke={sun[600]} />
-        <Circle cx={-24} cy={3} r={14} stroke={sun[600]} />
-        <Path d="M-8 0H38M26 0V13M38 0V11" stroke={sun[400]} />
-        <Circle cx={-24} r={14} stroke={sun[400]} />
-      </G>
-    </At>
-  );
-}
-
-/** A bank of 100 × 96. */
-export function Bank(place: Place) {
-  return (
-    <At {...place}>
-      <Path d="M-36-8H-22V30H-36ZM-7-8H7V30H-7ZM22-8H36V30H22Z" fill={violet[350]} />
-      <Path d="M-26-8H-22V30H-26ZM3-8H7V30H3ZM32-8H36V30H32Z" fill={violet[400]} />
-      <Path
-        d="M-46-16 0-44 46-16Z"
-        fill={violet[500]}
-        stroke={violet[500]}
-        strokeWidth={8}
-        strokeLinejoin="round"
-      />
-      <Rect x={-50} y={-16} width={100} height={10} rx={4} fill={violet[600]} />
-      <Circle cy={-28} r={7} fill={sun[400]} />
-      <Rect x={-46} y={28} width={92} height={10} rx={4} fill={violet[500]} />
-      <Rect x={-52} y={37} width={104} height={11} rx={4} fill={violet[600]} />
-    </At>
-  );
-}
-
 /** A gift of 96 × 96. */
-export function GiftBox({ tone = 'violet', ...place }: Place & { tone?: 'violet' | 'gray' }) {
-  const [light, base, dark, ribbon, ribbonDark] =
-    tone === 'violet'
-      ? [violet[400], violet[500], violet[700], sun[400], sun[600]]
-      : [gray[300], gray[400], gray[500], gray[200], gray[300]];
+export function GiftBox(place: Place) {
   return (
     <At {...place}>
       <Path
         d="M0-24C-8-46-34-48-32-34-31-25-12-22 0-22ZM0-24C8-46 34-48 32-34 31-25 12-22 0-22Z"
         fill="none"
-        stroke={ribbonDark}
+        stroke={sun[600]}
         strokeWidth={8}
         strokeLinejoin="round"
       />
-      <Rect x={-40} y={-2} width={80} height={50} rx={8} fill={dark} />
-      <Rect x={-40} y={-6} width={80} height={50} rx={8} fill={base} />
-      <Rect x={-9} y={-6} width={18} height={50} fill={ribbon} />
-      <Rect x={-46} y={-22} width={92} height={24} rx={7} fill={light} />
-      <Rect x={-9} y={-22} width={18} height={24} fill={ribbon} />
-      <Rect x={-9} y={0} width={18} height={4} fill={ribbonDark} opacity={0.6} />
+      <Rect x={-40} y={-2} width={80} height={50} rx={8} fill={violet[700]} />
+      <Rect x={-40} y={-6} width={80} height={50} rx={8} fill={violet[500]} />
+      <Rect x={-9} y={-6} width={18} height={50} fill={sun[400]} />
+      <Rect x={-46} y={-22} width={92} height={24} rx={7} fill={violet[400]} />
+      <Rect x={-9} y={-22} width={18} height={24} fill={sun[400]} />
+      <Rect x={-9} y={0} width={18} height={4} fill={sun[600]} opacity={0.6} />
     </At>
   );
 }
 
-export function Magnifier({ children, ...place }: Place & { children?: ReactNode }) {
+export function Magnifier(place: Place) {
   return (
     <At {...place}>
       <Path d="M22 22 42 42" stroke={violet[700]} strokeWidth={13} strokeLinecap="round" />
@@ -187,32 +103,6 @@ export function Magnifier({ children, ...place }: Place & { children?: ReactNode
       <Circle r={31} fill={violet[600]} />
       <Circle r={23} fill={sky[200]} />
       <Path d="M-15-5A16 16 0 0 1-3-16" fill="none" stroke={white} strokeWidth={4} strokeLinecap="round" />
-      {children}
-    </At>
-  );
-}
-
-export function ClockFace({ tone = 'violet', ...place }: Place & { tone?: 'violet' | 'sun' }) {
-  const [edge, rim] = tone === 'violet' ? [violet[700], violet[500]] : [sun[700], sun[500]];
-  return (
-    <At {...place}>
-      <Circle cy={4} r={40} fill={edge} />
-      <Circle r={40} fill={rim} />
-      <Circle r={31} fill={paper} />
-      <Path
-        d="M0-24V-22M0 22V24M-24 0H-22M22 0H24"
-        stroke={violet[350]}
-        strokeWidth={4}
-        strokeLinecap="round"
-      />
-      <Path
-        d="M0-15V1L11 8"
-        fill="none"
-        stroke={violet[700]}
-        strokeWidth={5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
     </At>
   );
 }
@@ -257,17 +147,6 @@ export function Sprout(place: Place) {
       <Path d="M0-16C-8-20-16-26-30-30-28-18-14-10 0-16Z" fill={green[500]} />
       <Path d="M0-34C2-50 16-58 30-54 30-42 16-30 0-34Z" fill={green[300]} />
       <Path d="M0-34C10-40 18-46 30-54 30-42 16-30 0-34Z" fill={green[400]} />
-    </At>
-  );
-}
-
-export function Cloud({ fill = violet[300], ...place }: Place & { fill?: string }) {
-  return (
-    <At {...place}>
-      <Path
-        d="M-28 20A16.5 16.5 0 0 1-29-13A22 22 0 0 1 12-18A17 17 0 0 1 33-4A12 12 0 0 1 30 20Z"
-        fill={fill}
-      />
     </At>
   );
 }

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { Circle, G, Path, Rect } from 'react-native-svg';
-import { paper, sun, violet, white } from '../palette';
+import { Path, Rect } from 'react-native-svg';
+import { paper, sun, violet } from '../palette';
 import { Words } from './charts';
-import { Mark } from './mark';
 import { Bust } from './people';
 import { At, type Place } from './place';
 
@@ -45,28 +44,6 @@ export function Letter(place: Place) {
   );
 }
 
-/** A sheet of paper of 84 × 108 with a folded corner; its content is drawn from its top left corner. */
-export function Paper({ children, ...place }: Place & { children?: ReactNode }) {
-  return (
-    <At {...place}>
-      <Path
-        d="M-42-42A10 10 0 0 1-32-52H20L42-30V48A10 10 0 0 1 32 58H-32A10 10 0 0 1-42 48Z"
-        fill={violet[400]}
-      />
-      <Path
-        d="M-42-44A10 10 0 0 1-32-54H20L42-32V44A10 10 0 0 1 32 54H-32A10 10 0 0 1-42 44Z"
-        fill={violet[300]}
-      />
-      <Path
-        d="M-39.5-44A7.5 7.5 0 0 1-32-51.5H19L39.5-31V44A7.5 7.5 0 0 1 32 51.5H-32A7.5 7.5 0 0 1-39.5 44Z"
-        fill={paper}
-      />
-      <Path d="M20-54 42-32H28A8 8 0 0 1 20-40Z" fill={violet[350]} />
-      <G transform="translate(-42 -54)">{children}</G>
-    </At>
-  );
-}
-
 /** An identity card of 132 × 86. */
 export function IdCard(place: Place) {
   return (
@@ -88,27 +65,6 @@ export function IdCard(place: Place) {
       <Words x={-3} y={4} width={40} fill={violet[400]} />
       <Words x={-3} y={14} width={50} fill={violet[400]} />
       <Words x={-3} y={24} width={28} fill={violet[400]} />
-    </At>
-  );
-}
-
-/** A coupon of 132 × 72. */
-export function Ticket({ tone = 'sun', ...place }: Place & { tone?: 'sun' | 'gray' }) {
-  const [edge, base, line, mark] =
-    tone === 'sun'
-      ? [sun[600], sun[400], sun[600], violet[600]]
-      : ['#8E8E8E', '#D8D9E2', '#A5A7AF', '#8E8E8E'];
-  const outline =
-    'M-66-26A10 10 0 0 1-56-36H56A10 10 0 0 1 66-26V-11A11 11 0 0 0 66 11V26A10 10 0 0 1 56 36H-56A10 10 0 0 1-66 26V11A11 11 0 0 0-66-11Z';
-  return (
-    <At {...place}>
-      <Path d={outline} fill={edge} transform="translate(0 4)" />
-      <Path d={outline} fill={base} />
-      <Path d="M-22-26V28" stroke={line} strokeWidth={3.5} strokeLinecap="round" strokeDasharray="1 8" />
-      <G transform="translate(4 -20) scale(.4)">
-        <Mark upper={mark} lower={mark} />
-      </G>
-      <Circle cx={-43} r={8} fill={white} opacity={0.8} />
     </At>
   );
 }

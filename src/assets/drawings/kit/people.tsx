@@ -1,5 +1,5 @@
-import { Circle, G, Path, Rect } from 'react-native-svg';
-import { sun, violet } from '../palette';
+import { Circle, Path } from 'react-native-svg';
+import { violet } from '../palette';
 import { At, type Place } from './place';
 
 const skins = {
@@ -7,45 +7,6 @@ const skins = {
   dark: { base: '#B8754F', shade: '#9A5C3A' },
 };
 type Skin = keyof typeof skins;
-
-/** The hand behind a phone of `Phone`'s size: draw it first, then the phone, then `HoldingFingers`. */
-export function HoldingHand(place: Place) {
-  const color = skins.light;
-  return (
-    <At {...place}>
-      <Path
-        d="M48-6C66-12 78 10 79 34C80 60 71 76 67 94C63 112 63 126 64 150H-4C-4 128-14 116-24 100L20 40Z"
-        fill={color.base}
-      />
-      <Path d="M67 94C63 112 63 126 64 150H40C38 130 44 114 48 92Z" fill={color.shade} opacity={0.6} />
-      <Path d="M-14 142H74L80 196H-20Z" fill={sun[400]} />
-      <Rect x={-18} y={136} width={96} height={16} rx={8} fill={violet[100]} />
-    </At>
-  );
-}
-
-export function HoldingFingers(place: Place) {
-  const color = skins.light;
-  return (
-    <At {...place}>
-      {[-6, 17, 40, 63].map((y, index) => (
-        <G key={y} transform={`translate(${index === 3 ? -66 : -69} ${y})`}>
-          <Rect y={2} width={24} height={20} rx={10} fill={color.shade} />
-          <Rect width={24} height={20} rx={10} fill={color.base} />
-        </G>
-      ))}
-      <Path
-        d="M72 40C72 22 66 0 55-20C47-33 30-25 36-9C42 6 45 19 47 33C49 48 58 60 70 62Z"
-        fill={color.shade}
-      />
-      <Path
-        d="M79 36C77 16 69-3 57-22C49-35 32-27 38-11C44 4 48 17 50 31C52 46 62 58 76 58Z"
-        fill={color.base}
-      />
-      <Path d="M43-18C44-25 51-26 54-20L57-15C53-11 46-11 43-18Z" fill="#fff" opacity={0.45} />
-    </At>
-  );
-}
 
 const hairs = {
   short: (fill: string) => (
@@ -111,25 +72,6 @@ export function Palm(place: Place) {
         opacity={0.55}
       />
       <Path d="M-50-10-37 30" stroke={violet[200]} strokeWidth={11} strokeLinecap="round" />
-    </At>
-  );
-}
-
-/** A face of radius 24 that looks ahead, to a side, or smiles. */
-export function Face({ look = 0, smile = false, ...place }: Place & { look?: -1 | 0 | 1; smile?: boolean }) {
-  return (
-    <At {...place}>
-      <Circle cy={2.5} r={24} fill={sun[600]} />
-      <Circle r={24} fill={sun[400]} />
-      <G transform={`translate(${look * 9} 0)`} fill="none" stroke={violet[900]} strokeLinecap="round">
-        <Path d={`M${look ? -6.5 : -8}-6V-3M${look ? 6.5 : 8}-6V-3`} strokeWidth={4.4} />
-        <Path
-          d={smile ? 'M-11 5C-7 14 7 14 11 5Z' : 'M-5 9H5'}
-          strokeWidth={3.4}
-          strokeLinejoin="round"
-          fill={smile ? '#fff' : 'none'}
-        />
-      </G>
     </At>
   );
 }
