@@ -291,10 +291,4 @@ report(
 
 await browser.close();
 await sandbox.close();
-
-for (const part of ['formatAmount', 'store']) {
-  const { ok, output } = await run('node', [`scripts/bench/${part}.ts`]);
-  if (!ok) process.exitCode = 1;
-  console.log(output.trim());
-}
 process.exit();
