@@ -2,10 +2,10 @@ import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { testSandbox } from '../testing/testSandbox';
-import { createAddress } from './addressActions';
 import { addBankAccounts, addBankAccountsApiV3 } from './bankAccountActions';
 import { createCvu, getCvu, modifyCvu } from './cvuActions';
 import { getPixAccountInfo, getPixQrInfo } from './opsActions';
+import { createAddress } from './unused/addressActions';
 
 const sandbox = testSandbox();
 

@@ -1,26 +1,21 @@
 import { waitFor } from '@testing-library/react-native';
-import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import { store } from '@/store/store';
+import { change } from '../change';
 import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
-import { ApiFailure } from '../request/answer';
+import { createApi } from '../request/createApi';
 import { testSandbox } from '../testing/testSandbox';
 import { getBalances } from './balanceActions';
-import { send, setAmount, setCurrency, setUser } from './tagActions';
 import {
-  cancelTransaction,
-  createTxn,
-  createTxnReset,
   getNextTransactionsAppended,
-  getTransactionById,
   getTransactions,
-  swapPromise,
+  paymentChange,
+  postTrade,
   type TransactionBody,
 } from './transactionsActions';
 
 const sandbox = testSandbox();
 const path = '/api/v3/transactions/';
-const { CREATE_TRANSACTION_SUCCESS, CREATE_TRANSACTION_FAILURE } = transactionsConstants;
 
 const events: jest.Mocked<ApiEvents> = {
   errorHttpStatus429Event: jest.fn(),
@@ -41,45 +36,28 @@ beforeEach(async () => {
 
 /** A purchase for 10,000 pesos at a fresh quote. */
 async function purchase(): Promise<TransactionBody> {
-  const quote = await store.dispatch(
-    swapPromise<{ uuid: string }>({
-      from_currency: 'ARS',
-      to_currency: 'BTC',
-      amount: '10000',
-      amount_currency: 'ARS',
-    }),
-  );
-  if (quote instanceof ApiFailure) throw quote;
+  const api = await createApi('PROMISE_REQUEST');
+  const amount = '10000';
+  const quote = await api.post<{ uuid: string }>(endpoints.promiseSwap, {
+    from_currency: 'ARS',
+    to_currency: 'BTC',
+    amount,
+    amount_currency: 'ARS',
+  });
   return {
     txn_type: 'BUY',
-    amount: '10000',
+    amount,
     currency_pair: 'BTC_ARS',
-    promise: quote.uuid,
+    promise: quote?.data.uuid,
     gateway: 'balance',
     gateway_data: {},
   };
 }
 
+const pay = (body: TransactionBody) =>
+  change(paymentChange, async () => postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), body));
+
 const payments = () => sandbox.control.requests(path, 'POST');
-
-test('makes one payment if the button is pressed twice, even if the screen was left in between', async () => {
-  const body = await purchase();
-  const first = store.dispatch(createTxn(body));
-  store.dispatch(createTxnReset());
-  const outcomes = await Promise.all([first, store.dispatch(createTxn(body))]);
-  expect(outcomes.map(({ status }) => status)).toEqual(['done', 'skipped']);
-  expect(payments()).toHaveLength(1);
-  expect(store.getState().transactions).toMatchObject({ createIsLoading: false, createTxnSuccess: true });
-});
-
-test('sends money to a handle once, with the amount in plain digits', async () => {
-  store.dispatch(setUser({ first_name: 'Ana', last_name: 'Suárez', qz_tag: 'mateolopez' }));
-  store.dispatch(setCurrency('BTC'));
-  store.dispatch(setAmount(0.0000001));
-  const outcomes = await Promise.all([store.dispatch(send('')), store.dispatch(send(''))]);
-  expect(outcomes).toEqual(['CAN', undefined]);
-  expect(payments().map(({ body }) => body)).toEqual([expect.objectContaining({ amount: '0.0000001' })]);
-});
 
 test.each([
   { what: 'whose response is lost', fault: { loss: 'drop' as const } },
@@ -91,10 +69,7 @@ test.each([
   await store.dispatch(getBalances());
   const before = store.getState().balance.data;
   sandbox.control.fault(path, { method: 'POST', processed: true, ...fault });
-  expect(await store.dispatch(createTxn(body))).toMatchObject({
-    status: 'unknown',
-    type: CREATE_TRANSACTION_FAILURE,
-  });
+  expect(await pay(body)).toMatchObject({ status: 'unknown' });
   expect(showPaymentMessage.mock.calls.flat()).toContain('unknown_outcome_of_money');
   expect(store.getState().balance.data).toEqual([]);
   await waitFor(() => {
@@ -112,7 +87,7 @@ test('shows the balance after a payment, even if an earlier response arrives lat
   const hold = sandbox.control.hold(endpoints.balanceUrl, { processed: true });
   const older = store.dispatch(getBalances());
   await hold.arrived;
-  await store.dispatch(createTxn(body));
+  await pay(body);
   await waitFor(() => expect(sandbox.control.requests(endpoints.balanceUrl)).toHaveLength(2));
   hold.release();
   await older;
@@ -129,14 +104,14 @@ test('completes a payment even if analytics throw', async () => {
       throw new Error('no analytics');
     });
   }
-  const outcome = await store.dispatch(createTxn(await purchase()));
-  expect(outcome?.type).toBe(CREATE_TRANSACTION_SUCCESS);
+  expect(await pay(await purchase())).toMatchObject({ status: 'done' });
   expect(payments()).toHaveLength(1);
 });
 
 test('reports a trade to analytics with its pair and its value', async () => {
-  await store.dispatch(createTxn(await purchase()));
-  const { id, txn_money } = store.getState().transactions.txn ?? {};
+  expect(await pay(await purchase())).toMatchObject({ status: 'done' });
+  await store.dispatch(getTransactions());
+  const { id, txn_money } = store.getState().transactions.data.data[0] ?? {};
   expect(events.button_buy_completed).toHaveBeenCalledTimes(1);
   expect(events.tradeEvent).toHaveBeenCalledWith('BUY', 'ARS', 'BTC', txn_money, id);
   expect(events.purchase).toHaveBeenCalledWith(txn_money, id);
@@ -156,8 +131,7 @@ test.each([
     const showAlert = jest.fn();
     connectApi({ showAlert });
     sandbox.control.failNext(path, status, body, { method: 'POST' });
-    const outcome = await store.dispatch(createTxn({ txn_type: 'SELL', amount: '1' }));
-    expect(outcome).toMatchObject({ status: 'refused', reason, payload: { error: reason } });
+    expect(await pay({ txn_type: 'SELL', amount: '1' })).toMatchObject({ status: 'refused', reason });
     expect(showAlert).not.toHaveBeenCalled();
     expect(events.tradeEvent).not.toHaveBeenCalled();
   },
@@ -173,22 +147,4 @@ test('appends the next page to the list, which keeps the age of its first page',
   expect(data.data.slice(0, 10)).toEqual(first.data.data);
   expect(data.data).toHaveLength(15);
   expect(updatedAt).toBe(first.updatedAt);
-});
-
-test('shows a cancelled payment in the list, even if the list is still fresh', async () => {
-  await store.dispatch(getTransactions());
-  const deposit = { amount: '10000', currency: 'ARS', gateway: 'mercadopago', gateway_data: {} };
-  await store.dispatch(createTxn({ txn_type: 'DEPOSIT', ...deposit }));
-  const id = store.getState().transactions.txn?.id ?? '';
-  expect(await store.dispatch(getTransactionById(id))).toMatchObject({
-    payload: { data: { status: 'PEN' } },
-  });
-  await store.dispatch(cancelTransaction(id));
-  await store.dispatch(getTransactions());
-  expect(store.getState().transactions.data.data[0]).toMatchObject({ id, status: 'CAN' });
-});
-
-test('resolves with the failure and its status if a quote is refused', async () => {
-  sandbox.control.failNext(endpoints.promiseSwap, 409, { detail: 'Used' });
-  expect(await store.dispatch(swapPromise({}))).toMatchObject({ status: 409 });
 });

@@ -8,10 +8,8 @@ import { endpoints } from '../endpoints';
 import { host, trackEvent } from '../host';
 import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load, SKIPPED_LOAD } from '../load';
-import { getErrorMessage, getResponseOrFailure } from '../outcome';
 import { loadUnresolvedPayments, storePaymentDetails } from '../pendingPayments';
-import { ApiFailure, type ApiResponse, UnusableResponse } from '../request/answer';
-import { createApi } from '../request/createApi';
+import { type ApiResponse, UnusableResponse } from '../request/answer';
 import type { FetchApi } from '../request/FetchApi';
 import { discardAndReloadBalances } from './balanceActions';
 
@@ -91,18 +89,6 @@ export const getNextTransactionsAppended =
     );
   };
 
-const details = createLatestRequest();
-
-/** Loads a transaction into the store. Nothing calls this at present; use `useGetTransaction`. */
-export const getTransactionById = (id: string) =>
-  load({
-    request: transactionsConstants.GET_TRANSACTION,
-    send: (api, signal) => api.get<Transaction>(`${endpoints.txsUrl}${id}/`, { signal }),
-    success: transactionsConstants.GET_TRANSACTION_SUCCESS,
-    failure: transactionsConstants.GET_TRANSACTION_FAILURE,
-    latest: details,
-  });
-
 export interface TransactionBody {
   /** "BUY", "SELL", "SWAP" … */
   txn_type: string;
@@ -146,31 +132,6 @@ export async function postTrade(api: FetchApi, body: TransactionBody, username?:
   return response;
 }
 
-/** Creates the failure action with a text that the screens show as it is. */
-const createFailureAction =
-  <Type extends string>(type: Type) =>
-  (failure: ApiFailure) => ({
-    type,
-    payload: { error: getErrorMessage(failure) },
-  });
-
-/**
- * Sends a payment. If it is refused, the caller has to show the reason. Nothing calls this at present; use
- * `useCreateTransaction`.
- */
-export const createTxn =
-  (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
-  (dispatch, getState) =>
-    dispatch(
-      load({
-        request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
-        send: (api) => postTrade(api, body, getState().user.data?.email),
-        success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
-        failure: createFailureAction(transactionsConstants.CREATE_TRANSACTION_FAILURE),
-        changes: paymentChange,
-      }),
-    );
-
 function trackTrade(body: TransactionBody, { txn_money, id }: Transaction, username?: string): void {
   const { txn_type, currency_pair, currency = '' } = body;
   if (!['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
@@ -181,37 +142,3 @@ function trackTrade(body: TransactionBody, { txn_money, id }: Transaction, usern
 }
 
 export const createTxnReset = (): AppAction => ({ type: transactionsConstants.CREATE_TRANSACTION_RESET });
-
-/** Nothing calls this at present: no screen lets customers cancel a transaction. */
-export const cancelTransaction = (id: string) =>
-  load({
-    request: transactionsConstants.CANCEL_TRANSACTION,
-    send: (api) => api.post<Transaction>(`${endpoints.txsUrl}${id}/cancel/`),
-    success: transactionsConstants.CANCEL_TRANSACTION_SUCCESS,
-    failure: createFailureAction(transactionsConstants.CANCEL_TRANSACTION_FAILURE),
-    changes: { ...paymentChange, isIdempotent: true },
-  });
-
-/**
- * Requests a quote for an amount. Writes nothing to the store, and resolves with an `ApiFailure` if the
- * request fails. Nothing calls this at present; use `useSwapQuote`.
- */
-export const swapPromise =
-  <Quote>(body: Record<string, unknown>): AppThunk<Promise<Quote | ApiFailure>> =>
-  async () => {
-    const response = await getResponseOrFailure(async () => {
-      const api = await createApi(transactionsConstants.CANCEL_TRANSACTION);
-      return api.post<Quote>(endpoints.promiseSwap, body);
-    });
-    return response instanceof ApiFailure ? response : response.data;
-  };
-
-export const setSellAmount = (amount: string | number): AppAction => ({
-  type: transactionsConstants.SET_SELL_AMOUNT,
-  payload: { amount },
-});
-
-export const setSellCryptoAmount = (amount: string | number): AppAction => ({
-  type: transactionsConstants.SET_SELL_CRYPTO_AMOUNT,
-  payload: { amount },
-});

@@ -1,4 +1,4 @@
-import { createTxn } from '@/api/actions/transactionsActions';
+import { createTxn } from '@/api/actions/unused/transactionsActions';
 import { getUser } from '@/api/actions/userActions';
 import { loadUnresolvedPayments, storePendingPayment } from '@/api/pendingPayments';
 import { SessionManager } from '@/api/session/SessionManager';

@@ -1,13 +1,13 @@
 import { addressConstants } from '@/store/constants/addressConstants';
 import type { NetworkState } from '@/store/slices/network';
 import type { AppThunk } from '@/store/store';
-import { endpoints } from '../endpoints';
-import { createLatestRequest } from '../latest';
-import { type LoadOutcome, load } from '../load';
-import { getResponseOrFailure } from '../outcome';
-import { pathSegment } from '../pathSegment';
-import type { ApiResponse } from '../request/answer';
-import { createApi } from '../request/createApi';
+import { endpoints } from '../../endpoints';
+import { createLatestRequest } from '../../latest';
+import { type LoadOutcome, load } from '../../load';
+import { getResponseOrFailure } from '../../outcome';
+import { pathSegment } from '../../pathSegment';
+import type { ApiResponse } from '../../request/answer';
+import { createApi } from '../../request/createApi';
 
 /** Drops a stale response for another currency: coins sent to that address would be lost. */
 const addresses = createLatestRequest();

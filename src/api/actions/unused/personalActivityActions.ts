@@ -1,6 +1,6 @@
 import { personalActivityConstants } from '@/store/constants/personalActivityConstants';
-import { endpoints } from '../endpoints';
-import { load } from '../load';
+import { endpoints } from '../../endpoints';
+import { load } from '../../load';
 
 export const getPersonalActivity = () =>
   load({

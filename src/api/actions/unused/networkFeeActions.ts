@@ -1,8 +1,8 @@
 import { networkFeeConstants } from '@/store/constants/networkFeeConstants';
 import type { AppAction } from '@/store/slice';
-import { endpoints } from '../endpoints';
-import { createLatestRequest } from '../latest';
-import { load } from '../load';
+import { endpoints } from '../../endpoints';
+import { createLatestRequest } from '../../latest';
+import { load } from '../../load';
 
 const latestRequest = createLatestRequest();
 

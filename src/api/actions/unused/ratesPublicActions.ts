@@ -1,9 +1,9 @@
 import { ratesPublicConstants } from '@/store/constants/ratesPublicConstants';
 import type { AppAction } from '@/store/slice';
 import type { Rate } from '@/store/slices/rates';
-import { endpoints } from '../endpoints';
-import { createLatestRequest } from '../latest';
-import { load } from '../load';
+import { endpoints } from '../../endpoints';
+import { createLatestRequest } from '../../latest';
+import { load } from '../../load';
 
 const latestRequest = createLatestRequest();
 

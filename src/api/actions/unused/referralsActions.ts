@@ -1,6 +1,6 @@
 import { referralsConstants } from '@/store/constants/referralsConstants';
-import { endpoints } from '../endpoints';
-import { load } from '../load';
+import { endpoints } from '../../endpoints';
+import { load } from '../../load';
 
 export const getReferrals = () =>
   load({

@@ -1,6 +1,6 @@
 import { netIncomeConstants } from '@/store/constants/netIncomeConstants';
-import { endpoints } from '../endpoints';
-import { load } from '../load';
+import { endpoints } from '../../endpoints';
+import { load } from '../../load';
 
 export const getNetIncome = () =>
   load({
