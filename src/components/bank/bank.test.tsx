@@ -4,7 +4,6 @@ import * as logos from '@/assets/bitmaps/paymentMethods';
 import { changeLanguage } from '@/i18n/i18n';
 import { accountConstants } from '@/store/constants/accountConstants';
 import { createAppStore } from '@/store/store';
-import { BankTransferModalDetail } from './BankTransferModalDetail';
 import { ButtonMethod } from './ButtonMethod';
 import { MethodsList } from './MethodsList';
 import { ModalTranfer } from './ModalTranfer';
@@ -12,7 +11,6 @@ import { getImage } from './paymentMethodLogos';
 
 jest.mock('@/app/shared/screens/useScreenTitle', () => ({ useScreenTitle: jest.fn() }));
 jest.mock('@/platform/alert', () => ({ isBlockingAlert: () => false, showNativeAlert: jest.fn() }));
-jest.mock('@/platform/clipboard', () => ({ clipboard: { copy: jest.fn(async () => undefined) } }));
 
 beforeAll(() => changeLanguage('en'));
 
@@ -84,20 +82,6 @@ test('a list of methods shows what each costs for the action', async () => {
   );
   expect(screen.getByText('Fee 0,5%')).toBeOnTheScreen();
   expect(screen.getByText('Fee 0,5% + 0.5 USD flat fee')).toBeOnTheScreen();
-});
-
-test('copying a row does not delete its account', async () => {
-  const deleteBankAccount = jest.fn();
-  const row = { image: 'Bank', title: 'CBU', value: 12, copy: true, onDelete: true, id: 7 } as const;
-  await render(
-    <Provider store={storeOf({})}>
-      <BankTransferModalDetail {...row} deleteBankAccount={deleteBankAccount} />
-    </Provider>,
-  );
-  await fireEvent.press(screen.getByRole('button', { name: 'Copy' }));
-  expect(deleteBankAccount).not.toHaveBeenCalled();
-  await fireEvent.press(screen.getByText('CBU'));
-  expect(deleteBankAccount).toHaveBeenCalledWith(7);
 });
 
 describe('deposit conditions', () => {

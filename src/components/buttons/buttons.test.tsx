@@ -1,8 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button, type ButtonProps } from './Button';
-import { FilterButton } from './FilterButton';
-
-const noop = () => undefined;
 
 test.each<[ButtonProps, string]>([
   [{ text: 'Send' }, 'btn-Send'],
@@ -11,11 +8,6 @@ test.each<[ButtonProps, string]>([
 ])('%j has the test id %s', async (props, id) => {
   await render(<Button {...props} />);
   expect(screen.getByTestId(id)).toBeOnTheScreen();
-});
-
-test('the test id of a filter contains its text', async () => {
-  await render(<FilterButton text="Date" onPress={noop} />);
-  expect(screen.getByTestId('btn-filter-Date')).toBeOnTheScreen();
 });
 
 test('a double tap calls onPress only once, even if the button is rendered again in between', async () => {

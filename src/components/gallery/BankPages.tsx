@@ -1,12 +1,12 @@
 import { NorvelaButton } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { BankTransferInfo } from '../bank/BankTransferInfo';
-import { BankTransferInfoBrasil } from '../bank/BankTransferInfoBrasil';
-import { BankTransferInfoColombia } from '../bank/BankTransferInfoColombia';
-import { BankTransferModal } from '../bank/BankTransferModal';
 import { ButtonMethod } from '../bank/ButtonMethod';
 import { ModalTranfer } from '../bank/ModalTranfer';
+import { BankTransferInfo } from '../unused/BankTransferInfo';
+import { BankTransferInfoBrasil } from '../unused/BankTransferInfoBrasil';
+import { BankTransferInfoColombia } from '../unused/BankTransferInfoColombia';
+import { BankTransferModal } from '../unused/BankTransferModal';
 import { Page, Section } from './Page';
 
 const doNothing = () => undefined;

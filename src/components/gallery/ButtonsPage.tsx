@@ -1,6 +1,6 @@
 import { Button } from '../buttons/Button';
-import { FilterButton } from '../buttons/FilterButton';
 import { OutlineButton } from '../buttons/OutlineButton';
+import { FilterButton } from '../unused/FilterButton';
 import { Page, Section } from './Page';
 
 const doNothing = () => undefined;

@@ -14,7 +14,7 @@ import { CheckBoxCard } from '../selection/CheckBoxCard';
 import { CheckBoxField } from '../selection/CheckBoxField';
 import { CheckBoxSquare } from '../selection/CheckBoxSquare';
 import { CustomSelector } from '../selection/CustomSelector';
-import { SelectCheckbox } from '../selection/SelectCheckbox';
+import { SelectCheckbox } from '../unused/SelectCheckbox';
 import { AmountFields } from './AmountPage';
 import { Page, Section } from './Page';
 

@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { EmailSent } from '../identity/EmailSent';
-import { Methods } from '../identity/Methods';
-import { ZeltoID } from '../identity/ZeltoID';
 import { Reminders } from '../reminders/Reminders';
-import { Walkthrough } from '../reminders/Walkthrough';
+import { Methods } from '../unused/Methods';
+import { Walkthrough } from '../unused/Walkthrough';
+import { ZeltoID } from '../unused/ZeltoID';
 import { Page, Section } from './Page';
 
 const icon = (name: NorvelaSvgName) => (

@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { errorInternet } from '@/assets/bitmaps/shell';
 import { CancelConfirmation } from '../modals/CancelConfirmation';
 import { CarouselModal } from '../modals/CarouselModal';
-import { Modal } from '../modals/Modal';
 import { ModalLimits } from '../modals/ModalLimits';
-import { ModalMPCash } from '../modals/ModalMPCash';
 import { PromotionsModalComponent } from '../modals/PromotionsModalComponent';
+import { Modal } from '../unused/Modal';
+import { ModalMPCash } from '../unused/ModalMPCash';
 import { ZeltoSvgIcon } from '../ZeltoSvgIcon';
 import { Page } from './Page';
 

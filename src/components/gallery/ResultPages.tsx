@@ -8,12 +8,12 @@ import { Layout } from '../Layout';
 import { ProgressBar } from '../ProgressBar';
 import { Congrats } from '../results/Congrats';
 import { TicketSuccess } from '../results/TicketSuccess';
-import { TransactionCompleted } from '../results/TransactionCompleted';
-import { TransactionDetail } from '../results/TransactionDetail';
-import { TransactionSuccess } from '../results/TransactionSuccess';
 import { PixCashoutData } from '../transaction/PixCashoutData';
 import { TransactionButton } from '../transaction/TransactionButton';
 import { TransactionRow } from '../transaction/TransactionRow';
+import { TransactionCompleted } from '../unused/TransactionCompleted';
+import { TransactionDetail } from '../unused/TransactionDetail';
+import { TransactionSuccess } from '../unused/TransactionSuccess';
 import { Page, Section } from './Page';
 
 const doNothing = () => undefined;

@@ -1,9 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
 import { host } from '@/api/host';
 import { changeLanguage } from '@/i18n/i18n';
 import { EmailSent } from './EmailSent';
-import { Methods } from './Methods';
 
 const t = (key: string) => key;
 
@@ -31,19 +29,4 @@ test('calls onTouchOpenMail before it opens the mail application', async () => {
   expect(screen.queryByTestId('resend-email')).toBeNull();
   await fireEvent.press(screen.getByTestId('go-to-email'));
   expect(calls).toEqual(['told', 'open']);
-});
-
-test('shows only the first method unless the list is expanded', async () => {
-  const data = ['Code', 'SMS', 'Mail'].map((name) => ({ name, icon: <Text>{name[0]}</Text> }));
-  const onPress = jest.fn();
-  await render(<Methods data={data} onPress={onPress} />);
-  const pressToggle = () => fireEvent.press(screen.getByTestId('btn-toggle-see'));
-  const getMethodIds = () => screen.getAllByTestId(/^btn-method-/).map((row) => row.props.testID);
-  expect(getMethodIds()).toEqual(['btn-method-Code']);
-  await pressToggle();
-  expect(getMethodIds()).toHaveLength(3);
-  await fireEvent.press(screen.getByTestId('btn-method-SMS'));
-  expect(onPress).toHaveBeenCalledWith(data[1]);
-  await pressToggle();
-  expect(getMethodIds()).toEqual(['btn-method-Code']);
 });

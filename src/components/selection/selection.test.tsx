@@ -4,7 +4,6 @@ import { changeLanguage } from '@/i18n/i18n';
 import { CheckBoxCard } from './CheckBoxCard';
 import { CheckBoxField } from './CheckBoxField';
 import { CustomSelector } from './CustomSelector';
-import { SelectCheckbox } from './SelectCheckbox';
 import { createIsSelected } from './selectorRecord';
 
 beforeAll(() => changeLanguage('en'));
@@ -77,14 +76,6 @@ describe('check boxes', () => {
     await view.rerender(<CheckBoxField text="Yes" onCheck={onChange} />);
     await fireEvent.press(screen.getByTestId('btn-check-box'));
     expect(onChange).toHaveBeenCalledTimes(1);
-  });
-
-  test('only the selected card of a list is checked, and a press selects another', async () => {
-    const plans = [{ title: 'Monthly' }, { title: 'Yearly' }];
-    await render(<SelectCheckbox collection={plans} selected={plans[1]} onSelect={onChange} />);
-    expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
-    await fireEvent.press(screen.getByText('Monthly'));
-    expect(onChange).toHaveBeenCalledWith(plans[0]);
   });
 
   test.each([

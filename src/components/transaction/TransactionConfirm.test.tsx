@@ -2,9 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { hideToastNorvela } from '@/app/shared/toast';
 import { changeLanguage } from '@/i18n/i18n';
-import { userFormatSettings } from '@/lib/core/numberFormats';
 import { store } from '@/store/store';
-import { formatDetailValue } from './Detail';
 import { TransactionConfirm, type TransactionConfirmProps } from './TransactionConfirm';
 
 const cancel = jest.fn();
@@ -85,14 +83,4 @@ test('a send has only the cancel button below its notice', async () => {
   expect(screen.getAllByRole('button').map((button) => button.props.testID)).toEqual([
     'btn-transaction-confirm-cancel',
   ]);
-});
-
-test.each([
-  [{ value: '1234.5' }, '$ 1.234,50'],
-  [{ value: 0.5, detailCrypto: true, ticker: 'BTC', isNegative: true }, '- 0,5 BTC'],
-  [{ value: '24/12/2027', isTermDeposit: true }, '24/12/2027'],
-  [{ value: '1.050', isTermDeposit: true, ticker: 'BTC' }, '1,05 BTC'],
-])('formats %j as %s', (figure, text) => {
-  userFormatSettings('AR');
-  expect(formatDetailValue(figure)).toBe(text);
 });

@@ -62,8 +62,7 @@ export interface TransactionConfirmProps
 /**
  * Summary of a payment, with buttons to confirm and to cancel it. While `loading` it can't be cancelled, not
  * even by an expired price: the customer would believe that nothing was sent, and might send it again.
- * Sales are confirmed with this component. The screen of the same name in `send/screens/` doesn't use it, and
- * nothing opens that screen at present.
+ * Sales are confirmed with this component.
  */
 export function TransactionConfirm(props: TransactionConfirmProps) {
   const { title, rows = [], checkboxes = [], pixAccountNumber, advertisement } = props;

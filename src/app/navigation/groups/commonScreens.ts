@@ -3,7 +3,7 @@ import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { blockHeader, customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TabName } from '@/app/shared/tabNames';
-import type { TransactionCompleted } from '@/components/results/TransactionCompleted';
+import type { TransactionCompleted } from '@/components/unused/TransactionCompleted';
 
 type CompletedProps = ComponentProps<typeof TransactionCompleted>;
 
@@ -45,7 +45,7 @@ export const CommonScreens = createScreenGroup({
     {
       name: 'TransactionCompletedModal',
       needs: ['data'],
-      component: lazyScreen(() => import('@/app/screens/TransactionCompletedModal')),
+      component: lazyScreen(() => import('@/app/unused/TransactionCompletedModal')),
       options: blockHeader,
     },
     {

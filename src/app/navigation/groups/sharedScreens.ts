@@ -76,12 +76,12 @@ export const SharedScreens = createScreenGroup({
     },
     {
       name: 'Version',
-      component: lazyScreen(() => import('@/app/services/updates/Version')),
+      component: lazyScreen(() => import('@/app/unused/Version')),
       options: noHeader,
     },
     {
       name: 'Deeplinks',
-      component: lazyScreen(() => import('@/app/screens/Deeplinks')),
+      component: lazyScreen(() => import('@/app/unused/Deeplinks')),
       options: noHeader,
     },
   ],

@@ -81,7 +81,7 @@ export const BuyNotices = createScreenGroup({
   screens: [
     {
       name: 'ErrorMPCashModal',
-      component: lazyScreen(() => import('./screens/ErrorMPCashModal')),
+      component: lazyScreen(() => import('./unused/ErrorMPCashModal')),
       options: { ...noHeader, presentation: 'transparentModal' },
     },
   ],

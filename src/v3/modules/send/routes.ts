@@ -3,7 +3,7 @@ import type { LoadOutcome } from '@/api/load';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
-import type { TransactionDetail } from '@/components/results/TransactionDetail';
+import type { TransactionDetail } from '@/components/unused/TransactionDetail';
 import type { Transaction } from '@/store/slices/transactions';
 
 /** `address` can also be an invoice or a Lightning address; `network` is the network's code. */
@@ -120,7 +120,7 @@ export const SendScreens = createScreenGroup({
       name: 'TransactionConfirm',
       resultScreens: ['TransactionCompletedModal'],
       needs: ['actionTrue'],
-      component: lazyScreen(() => import('./screens/TransactionConfirm')),
+      component: lazyScreen(() => import('./unused/TransactionConfirm')),
       options: noHeader,
     },
   ],

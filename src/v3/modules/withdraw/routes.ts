@@ -161,7 +161,7 @@ export const SharedCashScreens = createScreenGroup({
     {
       name: 'ConfirmBankForm',
       needs: ['data', 'onConfirm'],
-      component: lazyScreen(() => import('./screens/ConfirmBankForm')),
+      component: lazyScreen(() => import('./unused/ConfirmBankForm')),
       options: customHeader(),
     },
   ],
