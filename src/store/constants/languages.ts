@@ -1,5 +1,3 @@
-import type { Translate } from '@/lib/core/host';
-
 /** Plain-storage key of the chosen language, which outlives a logout. */
 export const LANGUAGE_KEY = 'LANGUAGE_KEY';
 
@@ -9,17 +7,3 @@ export const languages = {
   LNG_EN: 'en',
   LNG_PT: 'pt',
 } as const;
-
-/** Returns the name of a language and its flag. Nothing calls this: the settings have `LanguageSelector.tsx`. */
-export function PROPS_BY_LANG(languageTag: string, t: Translate): { flag: string; text: string } | undefined {
-  switch (languageTag.split('-')[0]) {
-    case languages.LNG_ES:
-      return { flag: 'es', text: t('spanish') };
-    case languages.LNG_EN:
-      return { flag: 'gb', text: t('english') };
-    case languages.LNG_PT:
-      return { flag: 'BR', text: t('portuguese') };
-    default:
-      return undefined;
-  }
-}

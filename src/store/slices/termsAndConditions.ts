@@ -22,19 +22,6 @@ export interface TycSummary {
   };
 }
 
-/** An empty summary. Nothing uses it yet. */
-export const DEFAULT_VALUE_TYC_SUMMARY: TycSummary = {
-  accepted: undefined,
-  code: '',
-  id: '',
-  name: '',
-  country: '',
-  expiration_date: '',
-  link: '',
-  user_date_until: '',
-  extra: { cta: undefined, description: undefined, title: undefined },
-};
-
 export interface TermsAndConditionsState {
   isLoading: boolean;
   error?: string | false;

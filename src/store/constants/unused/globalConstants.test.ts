@@ -1,4 +1,4 @@
-import { colorWithOpacity } from './colors';
+import { colorWithOpacity } from '../colors';
 import { REGEX_PRICE } from './formats';
 import { globalConstants as shared, themes } from './globalConstants';
 

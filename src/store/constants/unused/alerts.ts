@@ -1,5 +1,5 @@
 import type * as alertPictures from '@/assets/bitmaps/alerts';
-import { colors } from './colors';
+import { colors } from '../colors';
 
 const SUCCESS = 'success';
 const WARNING = 'warning';
@@ -36,7 +36,7 @@ const ofEveryKind = <Style>(style: Style) => ({ [SUCCESS]: style, [WARNING]: sty
 
 type PictureName = keyof typeof alertPictures;
 
-/** An alert banner, with records keyed by the kind of alert. Nothing uses this: `Alert.tsx` has its own styles. */
+/** An alert banner, with records keyed by the kind of alert. `Alert.tsx` has its own styles. */
 export const alertBanner = {
   ALERT_SUCCESS: SUCCESS,
   ALERT_WARGING: WARNING,

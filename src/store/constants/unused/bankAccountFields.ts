@@ -23,8 +23,8 @@ type BankAccountValues = { cbu?: string; agencia?: string; bank_account_number?:
 type BankAccountErrors = Partial<Record<keyof BankAccountValues, string[]>>;
 
 /**
- * Returns the errors of each field that the country requires. An empty list means that there are none. Nothing
- * calls this: the form for a bank account is in `bankAccountModel.ts`.
+ * Returns the errors of each field that the country requires. An empty list means that there are none. The form
+ * for a bank account is in `bankAccountModel.ts`.
  */
 export function BANK_ACCOUNT_VALIDATORS_BY_COUNTRY(
   { cbu = ' ', agencia = ' ', bank_account_number = ' ' }: BankAccountValues,

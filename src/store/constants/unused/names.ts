@@ -4,7 +4,7 @@ export const names = {
   APP_STATES: { INACTIVE: 'inactive', ACTIVE: 'active', BACKGROUND: 'background' },
   SESSION_AUTHENTICATED: 'authenticated',
   SESSION_UNAUTHENTICATED: 'unauthenticated',
-  /** Names of the tabs. Nothing uses them: the tabs are in `menuTabsConfig.tsx`. */
+  /** Names of the tabs, which are in `menuTabsConfig.tsx`. */
   TAB_NAVIGATION_HOME: 'home',
   TAB_NAVIGATION_MY_WALLET: 'my_wallet',
   TAB_NAVIGATION_PRODUCTS: 'products',
@@ -34,7 +34,7 @@ export const names = {
   CATEGORY_LIMITS_AND_FEES: 2,
 } as const;
 
-/** Categories of a support ticket. Nothing calls this, since the back end sends them. */
+/** Categories of a support ticket. The back end sends those that the form offers. */
 export const CATEGORY_OPTIONS = (t: Translate): string[] => [
   t('account_configuration'),
   t('account_activation'),

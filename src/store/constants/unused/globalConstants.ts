@@ -5,30 +5,19 @@ import { kycSchemas, kycStatuses } from '@/lib/core/identityCheckStatus';
 import { identityDocuments } from '@/lib/core/identityNumbers';
 import { livenessMoves } from '@/lib/core/liveness';
 import { gateways, limitKeys, operations } from '@/lib/core/transactions';
-import { alertBanner, inputBorders, nativeAlerts } from './alerts';
-import { BACKEND_IGNORED_ERRORS, refusals, requestConventions } from './backendTexts';
-import { BANK_ACCOUNT_VALIDATORS_BY_COUNTRY, bankAccountFields } from './bankAccountFields';
-import { emulatorFixtures, livenessCheck, photoCapture } from './capture';
-import { ERROR_KEYS } from './crashReports';
-import {
-  CREDIT_IS_VALID_FOR_COUNTRY,
-  GENDER_OPTIONS,
-  identity,
-  personalDataFields,
-  typeIDbyCountry,
-} from './identity';
-import { languages, PROPS_BY_LANG } from './languages';
+import { BACKEND_IGNORED_ERRORS, refusals, requestConventions } from '../backendTexts';
+import { emulatorFixtures, livenessCheck, photoCapture } from '../capture';
+import { GENDER_OPTIONS, identity } from '../identity';
+import { languages } from '../languages';
 import {
   deepLinks,
   domains,
   LINK_CVU_PRIVACY_POLICIES,
-  linkFragments,
   storeIds,
   TERMS_BY_COUNTRY,
   TERMS_PRIVACY_BY_COUNTRY,
-} from './links';
-import { currencyKinds, emptyAmounts, networkFeeLevels, shares } from './money';
-import { CATEGORY_OPTIONS, names, SUB_CATEGORY_OPTIONS } from './names';
+} from '../links';
+import { currencyKinds } from '../money';
 import {
   addressValidators,
   isAlgorandNetwork,
@@ -37,7 +26,7 @@ import {
   isTronNetwork,
   networks,
   networkValidators,
-} from './networks';
+} from '../networks';
 import {
   ACTIONS_BUTTON,
   afterBankSelectedScreen,
@@ -47,14 +36,23 @@ import {
   operationScreens,
   PIX_OPTIONS,
   typeIDbyGateway,
-} from './operations';
+} from '../operations';
+import { featureNames, remoteKeys } from '../remoteNames';
+import { codeEntry } from '../security';
+import { ASYNC_PERSISTED_KEYS, storedKeys } from '../storedKeys';
+import { transactionLooks, transactionStatuses, transactionTypes } from '../transactionStates';
+import { alertBanner, inputBorders, nativeAlerts } from './alerts';
+import { BANK_ACCOUNT_VALIDATORS_BY_COUNTRY, bankAccountFields } from './bankAccountFields';
+import { ERROR_KEYS } from './crashReports';
+import { CREDIT_IS_VALID_FOR_COUNTRY, personalDataFields, typeIDbyCountry } from './identity';
+import { PROPS_BY_LANG } from './languages';
+import { linkFragments } from './links';
+import { emptyAmounts, networkFeeLevels, shares } from './money';
+import { CATEGORY_OPTIONS, names, SUB_CATEGORY_OPTIONS } from './names';
 import { creditStates, investments, promotions, referralStates } from './products';
-import { featureNames, remoteKeys } from './remoteNames';
-import { codeEntry, twoFactorMethods, unlockMethods } from './security';
-import { ASYNC_PERSISTED_KEYS, storedKeys } from './storedKeys';
-import { transactionLooks, transactionStatuses, transactionTypes } from './transactionStates';
+import { twoFactorMethods, unlockMethods } from './security';
 
-export { LANGUAGE_KEY } from './languages';
+export { LANGUAGE_KEY } from '../languages';
 
 /** The groups of constants that `globalConstants` merges. A name may occur in only one of them. */
 export const themes = [
