@@ -8,9 +8,7 @@ import {
   SemanticButton,
 } from '@zelto/norvela';
 import { View } from 'react-native';
-// biome-ignore lint/style/noRestrictedImports: the gallery needs the list of types, which isn't exported
 import { ButtonType } from '../src/components/LegacyButtons/Button';
-// biome-ignore lint/style/noRestrictedImports: as above
 import { SemanticButtonType } from '../src/components/SemanticButton/semanticTypes';
 import { iconNamed, layout, names, Section } from './Section';
 

@@ -9,9 +9,7 @@ import {
   useTheme,
 } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-// biome-ignore lint/style/noRestrictedImports: the gallery needs the list of icons, which isn't exported
 import { icons } from '../src/icons/icons';
-// biome-ignore lint/style/noRestrictedImports: as above
 import { illustrationNames } from '../src/icons/illustrationNames';
 import { layout, names, Section } from './Section';
 

@@ -22,7 +22,6 @@ import {
   useTheme,
 } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-// biome-ignore lint/style/noRestrictedImports: the gallery needs the list of positions, which isn't exported
 import { Positions } from '../src/components/Tooltip/Bubble';
 import { iconNamed, layout, names, Section } from './Section';
 
