@@ -19,7 +19,7 @@ import { useFirstScreen } from './startup/useFirstScreen';
 
 /** The page with all controls, which only builds with `EXPO_PUBLIC_GALLERY` contain. */
 const Gallery = process.env.EXPO_PUBLIC_GALLERY
-  ? lazyComponent(() => import('./gallery/GalleryPage'))
+  ? lazyComponent(() => import('../../e2e/gallery/GalleryPage'))
   : undefined;
 // Lets the browser tests open screens that no link leads to, and read which one is open.
 if (Gallery) Object.assign(globalThis, { openScreen, openRouteName: getOpenRouteName });

@@ -1,17 +1,17 @@
 import { View } from 'react-native';
 import { promotionsCode } from '@/assets/bitmaps/rewards';
+import { AmountBox } from '@/components/amount/AmountBox';
+import { Counter } from '@/components/amount/Counter';
+import { Advertisement } from '@/components/notices/Advertisement';
+import { Separator } from '@/components/Separator';
+import { Alert } from '@/components/unused/Alert';
+import { Badge } from '@/components/unused/Badge';
+import { BadgeContent } from '@/components/unused/BadgeContent';
+import { Banner } from '@/components/unused/Banner';
+import { BannerNew } from '@/components/unused/BannerNew';
+import { HelpIcon } from '@/components/unused/HelpIcon';
+import { Tooltip } from '@/components/unused/Tooltip';
 import { transactionLooks } from '@/store/constants/transactionStates';
-import { AmountBox } from '../amount/AmountBox';
-import { Counter } from '../amount/Counter';
-import { Advertisement } from '../notices/Advertisement';
-import { Separator } from '../Separator';
-import { Alert } from '../unused/Alert';
-import { Badge } from '../unused/Badge';
-import { BadgeContent } from '../unused/BadgeContent';
-import { Banner } from '../unused/Banner';
-import { BannerNew } from '../unused/BannerNew';
-import { HelpIcon } from '../unused/HelpIcon';
-import { Tooltip } from '../unused/Tooltip';
 import { Page, Section } from './Page';
 
 const doNothing = () => undefined;

@@ -1,13 +1,13 @@
 import { NavigationContainer, NavigationIndependentTree, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { NorvelaButton, useTheme } from '@zelto/norvela';
+import { NorvelaButton } from '@zelto/norvela';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { navigationRef } from '@/app/shared/navigation';
+import { Layout } from '@/components/Layout';
 import { userFormatSettings } from '@/lib/core/numberFormats';
-import { Layout } from '../Layout';
 import { AmountPage } from './AmountPage';
-import { BankPage, BankSheetsPage } from './BankPages';
+import { BankPage } from './BankPage';
 import { ButtonsPage } from './ButtonsPage';
 import { DocumentPage, FacePage, FilmPage, ScannerPage } from './CapturePages';
 import { CodesPage } from './CodesPage';
@@ -16,7 +16,6 @@ import { CurrenciesPage } from './CurrenciesPage';
 import { FlowPage } from './FlowPage';
 import { InputsPage, SelectionPage } from './FormPages';
 import { CoinsPage, IdentityPage, MailPage } from './IdentityPages';
-import { ModalsPage } from './ModalsPage';
 import { NoticesPage } from './NoticesPage';
 import { CompletedPage, CongratsPage, DepositPage, ResultsPage, SendPage, TicketPage } from './ResultPages';
 
@@ -27,7 +26,6 @@ const pages: Record<string, ComponentType> = {
   Confirm: ConfirmPage,
   Buttons: ButtonsPage,
   Notices: NoticesPage,
-  Modals: ModalsPage,
   Flow: FlowPage,
   Results: ResultsPage,
   Send: SendPage,
@@ -38,7 +36,6 @@ const pages: Record<string, ComponentType> = {
   Inputs: InputsPage,
   Selection: SelectionPage,
   Bank: BankPage,
-  Sheets: BankSheetsPage,
   Coins: CoinsPage,
   Currencies: CurrenciesPage,
   Codes: CodesPage,
@@ -52,7 +49,7 @@ const pages: Record<string, ComponentType> = {
 
 const Stack = createNativeStackNavigator();
 
-/** Shows the components of the kit in their states, for visual checks. */
+/** Shows the components of the application in their states. */
 export function KitGallery() {
   return (
     <NavigationIndependentTree>
@@ -70,8 +67,6 @@ export function KitGallery() {
 
 function Contents() {
   const navigation = useNavigation();
-  const { themeType, setCurrentTheme } = useTheme();
-  const otherTheme = themeType === 'dark' ? 'light' : 'dark';
   return (
     <Layout showBack={false} title="Screen kit">
       <View style={styles.list}>
@@ -84,12 +79,6 @@ function Contents() {
             onPress={() => navigation.navigate(name as never)}
           />
         ))}
-        <NorvelaButton
-          buttonType="TEXT_LINK"
-          text={`To the ${otherTheme} theme`}
-          testID="theme"
-          onPress={() => setCurrentTheme?.(otherTheme)}
-        />
       </View>
     </Layout>
   );

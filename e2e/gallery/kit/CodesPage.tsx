@@ -1,6 +1,6 @@
-import { Barcode } from '../codes/Barcode';
-import { QrCode } from '../codes/QrCode';
-import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { Barcode } from '@/components/codes/Barcode';
+import { QrCode } from '@/components/codes/QrCode';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Page, Section } from './Page';
 
 const ADDRESS = 'bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq';

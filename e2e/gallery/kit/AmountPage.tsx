@@ -1,40 +1,25 @@
-import { NorvelaButton, TextView } from '@zelto/norvela';
+import { NorvelaButton } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { accountCountries } from '@/lib/core/countries';
-import { userFormatSettings } from '@/lib/core/numberFormats';
-import { CryptoInput, type CryptoInputHandle } from '../amount/CryptoInput';
-import { InputAmount } from '../amount/InputAmount';
-import { Keyboard } from '../Keyboard';
-import { Layout } from '../Layout';
+import { CryptoInput, type CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { InputAmount } from '@/components/amount/InputAmount';
+import { Keyboard } from '@/components/Keyboard';
+import { Layout } from '@/components/Layout';
 
 const BALANCE = '0.12345678';
-const RATES = { BTC: 98_765_432.1, ETH: 3_000_000 };
 
 export function AmountPage() {
   const entry = useRef<CryptoInputHandle>(null);
   const [crypto, setCrypto] = useState<string>();
-  const [ticker, setTicker] = useState<keyof typeof RATES>('BTC');
   return (
     <Layout
       displayAsView
       bottomComponent={<NorvelaButton buttonType="PRIMARY" text="Continue" disabled={!Number(crypto)} />}
     >
-      <View style={styles.countries}>
-        {accountCountries.map((country) => (
-          <NorvelaButton
-            key={country}
-            buttonType="TEXT_LINK"
-            text={country}
-            testID={`write-as-${country}`}
-            onPress={() => userFormatSettings(country)}
-          />
-        ))}
-      </View>
       <CryptoInput
         ref={entry}
-        cryptoTicker={ticker}
-        conversionRate={RATES[ticker]}
+        cryptoTicker="BTC"
+        conversionRate={98_765_432.1}
         onValueChange={(_value, exact) => setCrypto(exact.crypto)}
       />
       <NorvelaButton
@@ -43,15 +28,6 @@ export function AmountPage() {
         testID="use-all"
         onPress={() => entry.current?.fillCrypto(BALANCE)}
       />
-      <NorvelaButton
-        buttonType="TEXT_LINK"
-        text="Another currency"
-        testID="other-currency"
-        onPress={() => setTicker(ticker === 'BTC' ? 'ETH' : 'BTC')}
-      />
-      <TextView fontSize="BodyM" textColor="neutralLight" style={styles.exact}>
-        {crypto}
-      </TextView>
       <View style={styles.keypad}>
         <Keyboard
           onPress={(key) => entry.current?.changeValue(key)}
@@ -73,7 +49,5 @@ export function AmountFields() {
 }
 
 const styles = StyleSheet.create({
-  countries: { flexDirection: 'row', justifyContent: 'space-between', alignSelf: 'stretch' },
-  exact: { marginTop: 12 },
   keypad: { flex: 1, width: '100%', maxHeight: 320, marginTop: 'auto' },
 });

@@ -2,9 +2,8 @@ import { Container, ThemeProvider, useTheme } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { ScrollView } from 'react-native';
 import { Buttons, LegacyButtons, SemanticButtons } from './Buttons';
-import { Drawings, Loaders, Texts } from './Drawings';
 import { Choices, CodesAndSearch, Fields, Switches } from './Inputs';
-import { Overlays, Pager, SimplePage, ToastAndModal } from './Pages';
+import { Loaders, Pager, SimplePage } from './Pages';
 import { Alerts, Balance, Banners, Cards, Chips, Messages, Tooltips } from './Surfaces';
 
 function Page({ type }: { type: 'light' | 'dark' }) {
@@ -13,7 +12,6 @@ function Page({ type }: { type: 'light' | 'dark' }) {
   return (
     <Container>
       <ScrollView>
-        <Texts />
         <Buttons />
         <SemanticButtons />
         <LegacyButtons />
@@ -28,12 +26,9 @@ function Page({ type }: { type: 'light' | 'dark' }) {
         <Chips />
         <Tooltips />
         <Balance />
-        <Overlays />
-        <ToastAndModal />
         <Pager />
         <SimplePage />
         <Loaders />
-        <Drawings />
       </ScrollView>
     </Container>
   );

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { NorvelaSvg, TextView } from '@zelto/norvela';
-import { type FlowStep, ProgressSteps, type StepPageProps } from '../ProgressSteps';
-import { Step } from '../Step';
+import { type FlowStep, ProgressSteps, type StepPageProps } from '@/components/ProgressSteps';
+import { Step } from '@/components/Step';
 
 function Body({ title, onPressNext, onPressBack }: StepPageProps & { title: string }) {
   return (

@@ -3,12 +3,12 @@ import { NorvelaButton, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
+import { CameraScanner } from '@/components/capture/CameraScanner';
+import { Landscape } from '@/components/capture/Landscape';
+import { PortraitCamera } from '@/components/capture/PortraitCamera';
+import { StepsProgressHeader } from '@/components/capture/StepsProgressHeader';
 import type { Photo } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
-import { CameraScanner } from '../capture/CameraScanner';
-import { Landscape } from '../capture/Landscape';
-import { PortraitCamera } from '../capture/PortraitCamera';
-import { StepsProgressHeader } from '../capture/StepsProgressHeader';
 import { Page, Section } from './Page';
 
 /** Shows the photo or text that the camera has returned. */

@@ -1,8 +1,8 @@
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CurrenciesList } from '../currencies/CurrenciesList';
-import { SingleLineText } from '../SingleLineText';
+import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { SingleLineText } from '@/components/SingleLineText';
 
 const currencies = [
   { ticker: 'ARS', name: 'Peso argentino', section: 'Fiat currencies' },

@@ -1,6 +1,6 @@
-import { Button } from '../buttons/Button';
-import { OutlineButton } from '../buttons/OutlineButton';
-import { FilterButton } from '../unused/FilterButton';
+import { Button } from '@/components/buttons/Button';
+import { OutlineButton } from '@/components/buttons/OutlineButton';
+import { FilterButton } from '@/components/unused/FilterButton';
 import { Page, Section } from './Page';
 
 const doNothing = () => undefined;

@@ -1,7 +1,7 @@
 import { TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Layout } from '../Layout';
+import { Layout } from '@/components/Layout';
 
 export function Page({ children }: { children: ReactNode }) {
   return (

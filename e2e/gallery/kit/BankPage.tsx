@@ -1,12 +1,8 @@
-import { NorvelaButton } from '@zelto/norvela';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ButtonMethod } from '../bank/ButtonMethod';
-import { ModalTranfer } from '../bank/ModalTranfer';
-import { BankTransferInfo } from '../unused/BankTransferInfo';
-import { BankTransferInfoBrasil } from '../unused/BankTransferInfoBrasil';
-import { BankTransferInfoColombia } from '../unused/BankTransferInfoColombia';
-import { BankTransferModal } from '../unused/BankTransferModal';
+import { ButtonMethod } from '@/components/bank/ButtonMethod';
+import { BankTransferInfo } from '@/components/unused/BankTransferInfo';
+import { BankTransferInfoBrasil } from '@/components/unused/BankTransferInfoBrasil';
+import { BankTransferInfoColombia } from '@/components/unused/BankTransferInfoColombia';
 import { Page, Section } from './Page';
 
 const doNothing = () => undefined;
@@ -60,36 +56,6 @@ export function BankPage() {
           ownerIdNumber="901.234.567-8"
         />
       </Section>
-    </Page>
-  );
-}
-
-export function BankSheetsPage() {
-  const [visibleModal, setVisibleModal] = useState<'sheet' | 'conditions'>();
-  return (
-    <Page>
-      <NorvelaButton
-        buttonType="SECONDARY"
-        text="BankTransferModal"
-        onPress={() => setVisibleModal('sheet')}
-      />
-      <NorvelaButton
-        buttonType="SECONDARY"
-        text="ModalTranfer"
-        onPress={() => setVisibleModal('conditions')}
-      />
-      <BankTransferModal
-        isModalVisible={visibleModal === 'sheet'}
-        setModalNotVisible={() => setVisibleModal(undefined)}
-        amount="15000"
-        status="COM"
-        data={[
-          { title: 'Bank', image: 'Bank', value: 'Banco de Valores' },
-          { title: 'CBU', image: 'Copy', value: '0000003100010000000001', copy: true },
-          { title: 'Delete the account', image: 'Error', value: 'Banco de Valores', delete: true },
-        ]}
-      />
-      <ModalTranfer isVisible={visibleModal === 'conditions'} gateway="bank-transfer" onPress={doNothing} />
     </Page>
   );
 }

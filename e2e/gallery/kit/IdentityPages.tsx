@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { NorvelaSvg, type NorvelaSvgName, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { CachedCoinImage } from '../coins/CachedCoinImage';
-import { EmailSent } from '../identity/EmailSent';
-import { Reminders } from '../reminders/Reminders';
-import { Methods } from '../unused/Methods';
-import { Walkthrough } from '../unused/Walkthrough';
-import { ZeltoID } from '../unused/ZeltoID';
+import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { EmailSent } from '@/components/identity/EmailSent';
+import { Reminders } from '@/components/reminders/Reminders';
+import { Methods } from '@/components/unused/Methods';
+import { Walkthrough } from '@/components/unused/Walkthrough';
+import { ZeltoID } from '@/components/unused/ZeltoID';
 import { Page, Section } from './Page';
 
 const icon = (name: NorvelaSvgName) => (

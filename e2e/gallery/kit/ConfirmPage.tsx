@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Layout } from '../Layout';
-import { TransactionConfirm } from '../transaction/TransactionConfirm';
+import { Layout } from '@/components/Layout';
+import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
 
 export function ConfirmPage() {
   const navigation = useNavigation();

@@ -1,13 +1,13 @@
 import { lazyComponent } from '@zelto/norvela';
-import { Gallery } from '../../../packages/norvela/gallery/Gallery';
+import { Gallery } from './controls/Gallery';
 
 const KitGallery = lazyComponent(async () => ({
-  default: (await import('@/components/gallery/KitGallery')).KitGallery,
+  default: (await import('./kit/KitGallery')).KitGallery,
 }));
 
 /**
- * Shows every control in every state, for developers and for the browser tests: `?gallery&theme=dark` or
- * `?gallery=kit`.
+ * Shows the controls of the design system (`?gallery&theme=dark`) or the application's own components
+ * (`?gallery=kit`) in states that are hard to reach on a screen.
  */
 export default function GalleryPage() {
   const wanted = new URLSearchParams(globalThis.location?.search);
