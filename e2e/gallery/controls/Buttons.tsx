@@ -8,8 +8,8 @@ import {
   SemanticButton,
 } from '@zelto/norvela';
 import { View } from 'react-native';
-import { ButtonType } from '../../../packages/norvela/src/components/LegacyButtons/Button';
-import { SemanticButtonType } from '../../../packages/norvela/src/components/SemanticButton/semanticTypes';
+import { ButtonType } from '../../../packages/norvela/src/components/unused/Button';
+import { SemanticButtonType } from '../../../packages/norvela/src/components/unused/semanticTypes';
 import { iconNamed, layout, names, Section } from './Section';
 
 const picture = getImage('Info');

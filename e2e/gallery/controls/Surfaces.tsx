@@ -22,7 +22,7 @@ import {
   useTheme,
 } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
-import { Positions } from '../../../packages/norvela/src/components/Tooltip/Bubble';
+import { Positions } from '../../../packages/norvela/src/components/unused/Bubble';
 import { iconNamed, layout, names, Section } from './Section';
 
 const picture = getImage('Info');

@@ -38,11 +38,7 @@ export { Input, type InputProps } from './components/Input/Input';
 export { InputPassword } from './components/Input/InputPassword';
 export { InputStateType } from './components/Input/inputStates';
 export { PressableIcon } from './components/Input/PressableIcon';
-export { Layout, type LayoutProps } from './components/Layout/Layout';
-export { Button, type ButtonProps } from './components/LegacyButtons/Button';
-export { MiniButton, type MiniButtonProps } from './components/LegacyButtons/MiniButton';
 export { LightTheme } from './components/LightTheme';
-export { ButtonLink, type ButtonLinkProps } from './components/LinkButton/ButtonLink';
 export { Loader, type LoaderProps } from './components/Loader/Loader';
 export { Message, type MessageProps, type MessageType } from './components/MessageCard/Message';
 export { Modal, type ModalProps } from './components/Modal/Modal';
@@ -58,7 +54,6 @@ export {
 export { PlatformModal } from './components/ModalHost/PlatformModal';
 export { ScreenContainer } from './components/ModalHost/ScreenContainer';
 export { TopLayer, TopLayerContext } from './components/ModalHost/TopLayer';
-export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {
   type ButtonSize,
   ButtonSizeEnum,
@@ -100,10 +95,15 @@ export { useExclusivePress } from './components/presses/useExclusivePress';
 export { RoundAction, type RoundActionProps } from './components/RoundAction/RoundAction';
 export { renderAllRowsProps } from './components/renderAllRowsProps';
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
-export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';
 export { Switch, type SwitchProps } from './components/Switch/Switch';
 export { Toast, type ToastProps } from './components/Toast/Toast';
-export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
+export { Button, type ButtonProps } from './components/unused/Button';
+export { ButtonLink, type ButtonLinkProps } from './components/unused/ButtonLink';
+export { Layout, type LayoutProps } from './components/unused/Layout';
+export { MiniButton, type MiniButtonProps } from './components/unused/MiniButton';
+export { NorvelaBottomSheet } from './components/unused/NorvelaBottomSheet';
+export { SemanticButton, type SemanticButtonProps } from './components/unused/SemanticButton';
+export { Tooltip, type TooltipProps } from './components/unused/Tooltip';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
 export { setLabelLanguage } from './labels';

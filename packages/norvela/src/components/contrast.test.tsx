@@ -11,9 +11,6 @@ import { CardType } from './Card/Card';
 import { Chip } from './Chip/Chip';
 import { EnumChipStates } from './Chip/chipTypes';
 import { Input } from './Input/Input';
-import { Layout } from './Layout/Layout';
-import { Button, ButtonType } from './LegacyButtons/Button';
-import { ButtonLink } from './LinkButton/ButtonLink';
 import { Message } from './MessageCard/Message';
 import { ButtonTypeEnum } from './NorvelaButton/buttonTypes';
 import { NorvelaButton } from './NorvelaButton/NorvelaButton';
@@ -25,10 +22,13 @@ import {
 import { NorvelaTag, NorvelaTagTypes } from './NorvelaTag/NorvelaTag';
 import { OtpInput } from './OtpInput/OtpInput';
 import { SearchBar } from './SearchBar/SearchBar';
-import { SemanticButton } from './SemanticButton/SemanticButton';
-import { SemanticButtonType } from './SemanticButton/semanticTypes';
 import { Toast } from './Toast/Toast';
-import { Bubble } from './Tooltip/Bubble';
+import { Bubble } from './unused/Bubble';
+import { Button, ButtonType } from './unused/Button';
+import { ButtonLink } from './unused/ButtonLink';
+import { Layout } from './unused/Layout';
+import { SemanticButton } from './unused/SemanticButton';
+import { SemanticButtonType } from './unused/semanticTypes';
 
 const names = <Name extends string>(record: Record<Name, unknown>) => Object.keys(record) as Name[];
 

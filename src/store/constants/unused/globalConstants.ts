@@ -27,16 +27,7 @@ import {
   networks,
   networkValidators,
 } from '../networks';
-import {
-  ACTIONS_BUTTON,
-  afterBankSelectedScreen,
-  gatewayGroups,
-  METHOD_ENABLED_GATEWAY_UY,
-  operationGroups,
-  operationScreens,
-  PIX_OPTIONS,
-  typeIDbyGateway,
-} from '../operations';
+import { gatewayGroups, METHOD_ENABLED_GATEWAY_UY, operationGroups, operationScreens } from '../operations';
 import { featureNames, remoteKeys } from '../remoteNames';
 import { codeEntry } from '../security';
 import { ASYNC_PERSISTED_KEYS, storedKeys } from '../storedKeys';
@@ -49,6 +40,7 @@ import { PROPS_BY_LANG } from './languages';
 import { linkFragments } from './links';
 import { emptyAmounts, networkFeeLevels, shares } from './money';
 import { CATEGORY_OPTIONS, names, SUB_CATEGORY_OPTIONS } from './names';
+import { ACTIONS_BUTTON, afterBankSelectedScreen, PIX_OPTIONS, typeIDbyGateway } from './operations';
 import { creditStates, investments, promotions, referralStates } from './products';
 import { twoFactorMethods, unlockMethods } from './security';
 

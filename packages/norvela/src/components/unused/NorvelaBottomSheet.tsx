@@ -22,7 +22,7 @@ interface NorvelaBottomSheetProps extends ViewProps {
   children?: ReactNode;
 }
 
-/** No screen shows this component at present; use `BottomSheet`. */
+/** New screens use `BottomSheet`. */
 export function NorvelaBottomSheet({
   show,
   onClose = () => undefined,

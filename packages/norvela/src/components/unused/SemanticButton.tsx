@@ -4,7 +4,7 @@ import type { TextViewProps } from '../../text/TextView';
 import type { LegacyColorName } from '../../theme/legacyPalette';
 import type { TextColorKey } from '../../theme/palettes';
 import { getColor } from '../../tokens/colors';
-import { MiniButton } from '../LegacyButtons/MiniButton';
+import { MiniButton } from './MiniButton';
 import { HeightSize, type SemanticButtonType, SemanticColorConfig } from './semanticTypes';
 
 export interface SemanticButtonProps {
@@ -31,7 +31,7 @@ function getTextColorKey(name: LegacyColorName, disabled: boolean): TextColorKey
   if (name === 'Gray40') return disabled ? 'disabled' : 'neutralLighter';
 }
 
-/** No screen shows this component at present; use `NorvelaButton`. */
+/** New screens use `NorvelaButton`. */
 export const SemanticButton = memo(function SemanticButton({
   semanticType = 'DefaultPrimary_L',
   text,

@@ -15,7 +15,6 @@ export interface ButtonLinkProps extends ViewProps {
 
 const labelDefaults = { fontSize: 'SubheadlineM', fontType: 'Bold', textAlign: 'Center' } as const;
 
-/** No screen shows this component at present. */
 export const ButtonLink = memo(function ButtonLink({
   text,
   textProps = labelDefaults,

@@ -74,10 +74,7 @@ export interface ButtonProps {
 
 const labelDefaults = { fontSize: 'SubheadlineL', fontType: 'Bold' } as const;
 
-/**
- * The button of older screens, in colours that don't follow the theme. No screen shows this button at
- * present; use `NorvelaButton`.
- */
+/** The button of older screens, in colours that don't follow the theme. New screens use `NorvelaButton`. */
 export const Button = memo(function Button({
   text,
   textProps = labelDefaults,

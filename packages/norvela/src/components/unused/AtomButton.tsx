@@ -17,7 +17,7 @@ interface AtomButtonProps extends ForwardedProps, Omit<ViewProps, 'style'> {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/** The frame of fixed size around a `MiniButton`. No screen shows this component at present. */
+/** The frame of fixed size around a `MiniButton`. */
 export function AtomButton({
   buttonStyle,
   stylePressedColor,

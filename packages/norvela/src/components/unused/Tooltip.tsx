@@ -28,7 +28,7 @@ export interface TooltipProps extends Omit<PressableProps, 'children' | 'style'>
   opacity?: number;
 }
 
-/** Icon that opens a bubble with a text. No screen shows this component at present. */
+/** Icon that opens a bubble with a text. */
 export const Tooltip = memo(function Tooltip({
   icon,
   iconColor = 'Gray100',

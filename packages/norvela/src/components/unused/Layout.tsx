@@ -83,8 +83,8 @@ LayoutDescription.displayName = 'Layout.Description';
 LayoutButton.displayName = 'Layout.Button';
 
 /**
- * A simple page: an illustration, a title, a description and a button or two in its footer. No screen uses
- * this component at present; the frame of a screen is `Layout` in `src/components/`.
+ * A simple page: an illustration, a title, a description and a button or two in its footer. The frame of a
+ * screen is `Layout` in `src/components/`.
  */
 export const Layout = Object.assign(LayoutBase, {
   Header: LayoutHeader,

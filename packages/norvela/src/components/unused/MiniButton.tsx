@@ -23,7 +23,6 @@ export interface MiniButtonProps extends Omit<PressableProps, 'children' | 'styl
   fixedBackground?: (pressed: boolean) => boolean;
 }
 
-/** No screen shows this component at present. */
 export const MiniButton = memo(function MiniButton({
   stylePressedColor,
   textProps,

@@ -111,7 +111,7 @@ interface BubbleProps extends ViewProps {
   widthBubble?: number;
 }
 
-/** Part of `Tooltip`, which no screen shows at present. */
+/** Part of `Tooltip`. */
 export function Bubble({
   backgroundColor = 'neutralDarkest',
   text,
