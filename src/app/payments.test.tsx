@@ -376,6 +376,18 @@ test.each(payments)(
   },
 );
 
+// A payment that is finished elsewhere leads to the list of transactions, which may say that it can't be loaded.
+test.each(payments.filter(({ opensPage }) => !opensPage))(
+  '$name: shows its result, and no error, although no data can be loaded after the press',
+  async (payment) => {
+    await open(payment);
+    sandbox.control.fault('*', { method: 'GET', status: 503, times: 'always' });
+    await press(payment.button);
+    const texts = await waitForText(payment.result);
+    expect([...texts, ...alerts].join(' ')).not.toMatch(/error/i);
+  },
+);
+
 test.each(payments.filter(({ origin }) => origin))(
   '$name: if the response is lost after the customer has left the form, going back skips the form',
   async (payment) => {
