@@ -10,8 +10,13 @@ const config = process.env.SENTRY_ORG
 // `inlineRequires` runs a module when it is first used, not when it is imported. So the start runs only the
 // modules of the first screen, and an index file that re-exports a whole package costs nothing.
 const usual = config.transformer.getTransformOptions;
-config.transformer.getTransformOptions = async (...args) => {
-  const options = await usual?.(...args);
+config.transformer.getTransformOptions = async (files, build, getDependencies) => {
+  if (build.platform === 'web' && process.env.EXPO_PUBLIC_AUTHENTICATION_HOST) {
+    throw new Error(
+      'The browser build is for the sandbox only, because anyone can read the passwords and keys that a browser stores. Build for Android or iOS instead, as scripts/README.md describes.',
+    );
+  }
+  const options = await usual?.(files, build, getDependencies);
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 

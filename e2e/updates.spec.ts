@@ -23,15 +23,15 @@ test('an optional update can be skipped, and a forced one blocks the application
   await expect(page.getByTestId('btn-login').click({ timeout: 1_000 })).rejects.toThrow('intercepts pointer');
 });
 
-test('a newer script is installed once, and one with a wrong signature never', async ({ page, sandbox }) => {
+test('a newer script is installed once, and a failed download changes nothing', async ({ page, sandbox }) => {
   const isShown = page.getByText('Updating the app...');
-  sandbox.publishUpdate({ signed: false });
+  sandbox.publishUpdate();
+  sandbox.failNext('/updates/*-*/', 503);
   await page.goto('/');
   await expect.poll(() => sandbox.requests('/updates/*')).toHaveLength(2);
   await expect(isShown).toBeHidden();
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 
-  sandbox.publishUpdate();
   const restarted = page.waitForEvent('load');
   await page.goto('/');
   await restarted;

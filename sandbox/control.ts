@@ -143,12 +143,8 @@ export function createControl(sandbox: Sandbox) {
     push(email: string, message: { title: string; body?: string; data?: Record<string, string> }): void {
       sandbox.world.outbox.deliver({ channel: 'push', to: getCustomer(email).email, ...message });
     },
-    /**
-     * Publishes a newer script for browsers. If `signed` is false, its signature is invalid, as if an
-     * attacker had slipped it in.
-     */
-    publishUpdate: (options: { signed?: boolean; size?: number } = {}): void =>
-      publishUpdate(sandbox.world, options),
+    /** Publishes a newer script of the application. */
+    publishUpdate: (): void => publishUpdate(sandbox.world),
 
     /** Adds money that the customer hasn't requested: by "crypto", by a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>

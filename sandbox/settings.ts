@@ -9,12 +9,6 @@ export const settings = {
    */
   emailCodeKey: process.env.SANDBOX_EMAIL_CODE_KEY ?? '4071982635',
   tokenKey: 'sandbox-session-key',
-  /**
-   * Private key that signs updates of the application's script. The application has the public key. P-256,
-   * PKCS#8 in Base64.
-   */
-  updatesKey:
-    'MIGHAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBG0wawIBAQQg9pXpcZ3pBOXFtYGJfs7Q1IuuKzJh2L+aK24wP3fo9mOhRANCAARidHg+Ttq8MZWv6U8j7fcnf0ec+D5hme5l3BzwKFPMJvk1RYfgMvP+ef9BjnBR0nN4ziwk5XeH9WQkvUa3kF3R',
   /** Lifetimes of access and refresh tokens, in seconds. */
   accessLifetime: 10 * 60,
   refreshLifetime: 30 * 24 * 60 * 60,

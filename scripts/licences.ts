@@ -5,7 +5,6 @@ import { join } from 'node:path';
 const ASSETS = {
   'Lato (font)': 'packages/norvela/src/assets/fonts/OFL.txt',
   'Material Symbols (icons)': 'packages/norvela/src/icons/LICENSE-material-symbols.txt',
-  'Twemoji (flags in the browser)': 'public/fonts/Flags-LICENSE.txt',
 };
 
 const INTRODUCTION = `Zelto is built with packages, fonts and pictures by other authors. These are their licences.
@@ -56,7 +55,3 @@ export function writeLicences(folder: string): void {
   mkdirSync(folder, { recursive: true });
   writeFileSync(join(folder, 'licences.txt'), [INTRODUCTION, ...sections].join(`\n\n${'='.repeat(80)}\n`));
 }
-
-// As a command: `node scripts/licences.ts dist/web`.
-const [, script, folder] = process.argv;
-if (script?.endsWith('licences.ts') && folder) writeLicences(folder);

@@ -56,10 +56,8 @@ const followNewestLink = (config: ExpoConfig) =>
 const domains = [website, webApplication, authentication, join].filter((host) => !host.endsWith('.example'));
 
 /**
- * Logins that a browser has saved for the web application are offered in this application, and new ones are
- * saved for both. The web application's host must allow that too: by `webcredentials` in
- * `apple-app-site-association` for iOS, and by `get_login_creds` in `assetlinks.json` for Android, where the
- * store's console links the host and the application.
+ * iPhones offer to save a login only if the application belongs to a host. That host must confirm it by
+ * `webcredentials` in `apple-app-site-association`.
  */
 const associatedDomains = domains.flatMap((host) =>
   host === webApplication ? [`applinks:${host}`, `webcredentials:${host}`] : `applinks:${host}`,

@@ -19,8 +19,6 @@ export const settings = {
   /** Address to which crash reports are sent: the DSN of a Sentry project. */
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
-  /** Whether the sandbox simulates the outside services in the browser. False with other back ends. */
-  simulatesServices: !process.env.EXPO_PUBLIC_AUTHENTICATION_HOST,
   /**
    * Whether emulators, which have no camera, simulate photos of documents and faces. By default they don't in
    * released builds.
@@ -48,13 +46,6 @@ export const settings = {
     surveyUrl: process.env.EXPO_PUBLIC_SURVEY_URL ?? '',
     surveyClientId: process.env.EXPO_PUBLIC_SURVEY_CLIENT_ID ?? '',
     surveyAccountToken: process.env.EXPO_PUBLIC_SURVEY_ACCOUNT_TOKEN ?? '',
-    /**
-     * Public key for the signatures of the browser's updates: P-256, SPKI in Base64. The sandbox has the
-     * private key.
-     */
-    updatesKey:
-      process.env.EXPO_PUBLIC_UPDATES_KEY ??
-      'MFkwEwYHKoZIzj0CAQYIKoZIzj0DAQcDQgAEYnR4Pk7avDGVr+lPI+33J39HnPg+YZnuZdwc8ChTzCb5NUWH4DLz/nn/QY5wUdJzeM4sJOV3h/VkJL1Gt5Bd0Q==',
   },
 
   /**

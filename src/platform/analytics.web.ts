@@ -11,12 +11,9 @@ const send = async (kind: string, event: object) => {
 };
 
 /** Sends the events to the sandbox, whose log of requests shows what the service would have received. */
-export const openAnalytics: OpenAnalytics = async () => {
-  if (!settings.simulatesServices) return undefined;
-  return {
-    track: (name, params) => send('track', { name, params }),
-    screen: (name, params) => send('screen', { name, params }),
-    identify: (userId, traits) => send('identify', { userId, traits }),
-    forget: async () => undefined,
-  };
-};
+export const openAnalytics: OpenAnalytics = async () => ({
+  track: (name, params) => send('track', { name, params }),
+  screen: (name, params) => send('screen', { name, params }),
+  identify: (userId, traits) => send('identify', { userId, traits }),
+  forget: async () => undefined,
+});

@@ -1,19 +1,15 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, hexToBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
-import { settings } from '@/settings';
 import type { Biometrics } from './biometrics.types';
 import { secureStorage } from './secureStorage';
 
 const STORAGE_KEY = 'persist:biometricKey';
 
-/**
- * A confirm dialog replaces the biometric prompt. Anybody can confirm it, so biometrics are offered only with
- * the sandbox, in browsers with a touch screen. Everybody else types the PIN.
- */
+/** A confirm dialog replaces the biometric prompt, in browsers with a touch screen. */
 export const rnBiometrics: Biometrics = {
   isSensorAvailable: async () => {
-    const available = navigator.maxTouchPoints > 0 && settings.simulatesServices;
+    const available = navigator.maxTouchPoints > 0;
     return { available, biometryType: available ? 'Biometrics' : null };
   },
   biometricKeysExist: async () => ({ keysExist: (await secureStorage.getItem(STORAGE_KEY)) !== null }),

@@ -46,11 +46,11 @@ async function pollMessages(token: string): Promise<void> {
 export const push: Push = {
   listenInBackground: async () => undefined,
   requestPermission: async () => undefined,
-  getToken: async () => (settings.simulatesServices ? getInstallationId() : undefined),
+  getToken: getInstallationId,
   listen: async (newListeners) => {
     const isFirstCall = !listeners;
     listeners = newListeners;
-    if (isFirstCall && settings.simulatesServices) pollMessages(await getInstallationId());
+    if (isFirstCall) pollMessages(await getInstallationId());
   },
   getInitialMessage: async () => undefined,
   display: async (message) => {

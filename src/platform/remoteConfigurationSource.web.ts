@@ -16,7 +16,6 @@ async function readStoredValues(): Promise<Record<string, unknown>> {
 
 /** Reads the configuration of the sandbox, which `setRemoteConfiguration` in `sandbox/control.ts` changes. */
 export const openRemoteValues: OpenRemoteValues = async () => {
-  if (!settings.simulatesServices) return undefined;
   let values = await readStoredValues();
   const getText = (key: string) => String(values[key] ?? '');
   return {

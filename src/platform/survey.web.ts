@@ -3,7 +3,6 @@ import type { ShowSurvey, SurveyResponse } from './survey.types';
 
 /** Shows the sandbox's survey in a dialog, because a browser opens new windows only after a click. */
 export const showSurvey: ShowSurvey = async (survey) => {
-  if (!settings.simulatesServices) return;
   const response = await fetch(`${settings.sandbox}/survey/`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
