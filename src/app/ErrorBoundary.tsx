@@ -2,7 +2,7 @@ import { ScriptLoadError } from '@zelto/norvela';
 import { Component, type ReactNode } from 'react';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { ErrorHandler, ScreenLoadError } from './screens/ErrorHandler';
-import { restartApplication, restartIfOutdated } from './shared/restartApplication';
+import { restartApplication } from './shared/restartApplication';
 
 interface ErrorBoundaryProps {
   children: ReactNode;
@@ -37,12 +37,11 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boo
     const { hasError, error } = this.state;
     if (!hasError) return children;
 
-    const renderAgain = async (prepare?: () => Promise<void>) => {
-      await prepare?.();
-      this.setState({ hasError: false, error: undefined });
+    const handleRetry = () => this.setState({ hasError: false, error: undefined });
+    const handleContinue = async () => {
+      if (!isTab) await restartApplication();
+      handleRetry();
     };
-    const handleRetry = () => renderAgain(restartIfOutdated);
-    const handleContinue = () => renderAgain(isTab ? undefined : restartApplication);
 
     if (isResult || error instanceof ScriptLoadError) {
       return <ScreenLoadError isResult={isResult} onRetry={handleRetry} onLeave={onLeave} />;

@@ -183,11 +183,6 @@ export interface WalletHost {
     isPending: boolean;
     move(movement: ExchangeMovement): Promise<void>;
   };
-  /**
-   * Reloads the application if a new release has removed its scripts. To be called before a screen's script
-   * is loaded again.
-   */
-  restartIfOutdated(): Promise<void>;
   /** Opens a route of the application around the wallet. */
   openRoute(name: string, params?: object): void;
 

@@ -38,7 +38,7 @@ export default ErrorHandler;
 interface ScreenLoadErrorProps {
   /** Whether the missing screen would have shown the result of a payment. */
   isResult: boolean;
-  onRetry: () => Promise<void>;
+  onRetry: () => void;
   onLeave?: () => void;
 }
 

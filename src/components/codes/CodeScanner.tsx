@@ -1,6 +1,5 @@
 import { BaseModal, LazyFallbackContext, Loader, lazyComponent } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { restartIfOutdated } from '@/app/shared/restartApplication';
 import { Layout } from '../Layout';
 import { LoadError } from '../LoadError';
 
@@ -11,13 +10,7 @@ interface ScannerLoadErrorProps {
 
 const ScannerLoadError = ({ onRetry, onPressBack }: ScannerLoadErrorProps) => (
   <Layout showX onPressHeaderBtn={onPressBack}>
-    <LoadError
-      isOffline
-      onRetry={async () => {
-        await restartIfOutdated();
-        onRetry();
-      }}
-    />
+    <LoadError isOffline onRetry={onRetry} />
   </Layout>
 );
 

@@ -37,13 +37,9 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, ScreenBoundar
     const { hasError, isScriptMissing } = this.state;
     if (!hasError) return children;
 
-    const handleRetry = async () => {
-      if (isScriptMissing) await host.restartIfOutdated();
-      this.setState({ hasError: false });
-    };
     return (
       <Layout footer={showHomeButton && <HomeButton />}>
-        <host.LoadError isOffline={isScriptMissing} onRetry={handleRetry} />
+        <host.LoadError isOffline={isScriptMissing} onRetry={() => this.setState({ hasError: false })} />
       </Layout>
     );
   }

@@ -14,7 +14,6 @@ import {
   listenToSites,
   openClient,
   rememberConnections,
-  renewClient,
   resumeConnections,
   type WalletClient,
 } from './client';
@@ -81,7 +80,6 @@ function usePairing(address: string | undefined) {
     let client: WalletClient | undefined;
     try {
       if (!topic || !address) throw new Error('No link');
-      if (isUserInitiated) await renewClient();
       client = await openClient(address);
       await rememberConnections(address);
       const proposalOrTimeout = waitForProposal(topic, showError);

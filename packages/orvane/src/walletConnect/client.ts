@@ -33,8 +33,6 @@ const CONNECTED_ACCOUNT_KEY = 'walletConnectUsed';
 
 let openedClient: { address: string; promise: Promise<WalletClient> } | undefined;
 let listener: Listener | undefined;
-/** Whether the client's script couldn't be downloaded or didn't start. */
-let hasLoadError = false;
 
 /** Sets the listener for what sites send. Returns a function that removes it. */
 export function listenToSites(newListener: Listener): () => void {
@@ -211,21 +209,10 @@ export function openClient(address: string): Promise<WalletClient> {
   openedClient = { address, promise };
   host.onLogout(closeClient);
   promise.catch(() => {
-    hasLoadError = true;
     host.report('The client for connected sites could not be made', 'wallet sites');
     if (isOpen()) openedClient = undefined;
   });
   return promise;
-}
-
-/**
- * Call this before the customer tries again to connect a site. If the client couldn't be loaded, a new
- * release may have removed its script from the server. In that case the application restarts with the new
- * release.
- */
-export async function renewClient(): Promise<void> {
-  if (hasLoadError) await host.restartIfOutdated();
-  hasLoadError = false;
 }
 
 export const rememberConnections = (address: string) => host.storage.setItem(CONNECTED_ACCOUNT_KEY, address);

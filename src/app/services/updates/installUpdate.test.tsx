@@ -1,6 +1,8 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render } from '@testing-library/react-native';
+import { endpoints } from '@/api/endpoints';
+import { FetchApi } from '@/api/request/FetchApi';
 import { withTimeLimit } from '@/api/timeLimit';
 import { navigationRef } from '@/app/shared/navigation';
 import { isOnline } from '@/platform/connection';
@@ -34,6 +36,13 @@ test('restarts only if no screen is open and no payment awaits its response', as
   await application.unmount();
   await withTimeLimit(installUpdate, { method: 'POST' });
   expect(restart).not.toHaveBeenCalled();
+
+  // A request for a price changes nothing, so it doesn't count as a payment.
+  const response = Promise.withResolvers<Response>();
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(response.promise);
+  const priceRequest = new FetchApi({ headers: {} }).post(endpoints.promiseSwap);
   await installUpdate();
   expect(restart).toHaveBeenCalledTimes(1);
+  response.resolve(new Response());
+  await priceRequest;
 });

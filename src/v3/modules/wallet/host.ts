@@ -14,7 +14,6 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
 import { consumePairing } from '@/app/shared/pairing';
-import { restartIfOutdated } from '@/app/shared/restartApplication';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { hideToastNorvela, showPaymentToast, showToast } from '@/app/shared/toast';
 import { walletAccessToken } from '@/app/shared/walletAccessToken';
@@ -172,7 +171,6 @@ export const walletHost: WalletHost = {
     };
     return { isPending: isCreating, move };
   },
-  restartIfOutdated,
   openRoute: (name, params) => openRoute({ name, params }),
 
   QrCode,
