@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
 import { button, codeField, field, openMailLink } from './faults/steps';
 import { expect, test } from './fixtures';
-import { logOutOfLock, openScreen, signIn, typePin, waitForReload } from './signIn';
+import { logOutOfLock, openScreen, signIn, typePin } from './signIn';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
@@ -42,12 +42,9 @@ function showFilm() {
   navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
 }
 
-test('after one customer logs out and another one logs in, no tab shows anything of the first', async ({
+test('after one customer logs out and another one logs in, nothing of the first is shown', async ({
   page,
-  context,
 }) => {
-  const other = await context.newPage();
-  await other.goto('/');
   await button(page, 'Log in').click();
   await logIn(page, 'argentina@zelto.test');
   await setPin(page);
@@ -55,12 +52,11 @@ test('after one customer logs out and another one logs in, no tab shows anything
   await page.getByText('Log in with your PIN').waitFor();
   await page.keyboard.type('654321');
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
-  await waitForReload(other, () => logOutOfLock(page));
+  await logOutOfLock(page);
 
-  await button(other, 'Log in').click();
-  await logIn(other, 'brasil@zelto.test');
-  await setPin(other);
-  await typePin(page);
+  await button(page, 'Log in').click();
+  await logIn(page, 'brasil@zelto.test');
+  await setPin(page);
   await button(page, 'Not right now').click();
   await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
   await expect(page.getByText('brasil@zelto.test')).toBeVisible();

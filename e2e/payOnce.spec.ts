@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses.ts';
 import { button, codeField, field, lastCode, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
-import { explanationCloseButton, openScreen, pressLogOut, signIn, typePin } from './signIn.ts';
+import { explanationCloseButton, openScreen, signIn, typePin } from './signIn.ts';
 import { simulatePhoneSleep } from './visibility.ts';
 
 const DEPOSIT = '/defi/api/v1/increase';
@@ -239,21 +239,6 @@ test('after a lost response to a transfer to the market, the next transfer waits
   sandbox.clearFaults();
   await button(page, 'Try again').click();
   await field(page, 'transfer-currency').waitFor();
-});
-
-test('a logout in one tab logs out the others, even during a payment', async ({ page, context, sandbox }) => {
-  await signIn(page, 'defi@zelto.test');
-  const { arrived } = sandbox.hold(DEPOSIT);
-  await deposit(page);
-  await arrived;
-  page.on('dialog', (question) => question.dismiss());
-  const other = await context.newPage();
-  await other.goto('/');
-  await typePin(other);
-  await other.getByRole('tab').first().waitFor();
-  // This page may be showing the message that a payment is on its way.
-  await pressLogOut(other);
-  await expect(page.getByTestId('btn-login')).toBeVisible();
 });
 
 test('a payment succeeds even if the browser has lost its connection to IndexedDB', async ({ page }) => {

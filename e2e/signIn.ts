@@ -134,29 +134,17 @@ export const openScreen = (page: Page, name: string, params: object = {}) =>
     [name, params] as const,
   );
 
-/**
- * Runs an action after which the page reloads by itself, and waits for the new page. A press in the old page
- * might be lost.
- */
-export async function waitForReload(page: Page, action: () => Promise<void>): Promise<void> {
-  const reloaded = page.waitForEvent('domcontentloaded');
-  await action();
-  await reloaded;
-}
-
-/** Logs out in the profile, but doesn't wait for the reload: a page that shows a message doesn't reload. */
-export async function pressLogOut(page: Page): Promise<void> {
+/** Logs out in the profile. */
+export async function logOut(page: Page): Promise<void> {
   await openScreen(page, 'Settings');
   await page.getByTestId('btn-settings-logout').click();
   await page.getByTestId('btn-confirm-logout').click();
 }
 
-export const logOut = (page: Page): Promise<void> => waitForReload(page, () => pressLogOut(page));
-
 /** Logs out on the screen that asks for the PIN. */
 export async function logOutOfLock(page: Page): Promise<void> {
   await page.getByText('Log out').click();
-  await waitForReload(page, () => page.getByText('Yes, log out').click());
+  await page.getByText('Yes, log out').click();
 }
 
 /** Opens the balances from the home screen and closes the explanation of the first visit. */

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { logIn } from './faults/steps';
 import { expect, test } from './fixtures';
-import { logOut, logOutOfLock, openScreen, signIn, typePin } from './signIn';
+import { openScreen, signIn, typePin } from './signIn';
 import { simulatePhoneSleep } from './visibility';
 
 /** Overwrites all stored records with invalid JSON, except the one that says that a customer is logged in. */
@@ -24,25 +24,6 @@ const damageStorage = (page: Page) =>
         };
       }),
   );
-
-test("a new visitor sees the welcome before the application has loaded, and a press on it isn't lost", async ({
-  page,
-}) => {
-  let releaseScript = () => {};
-  const held = new Promise<void>((resolve) => {
-    releaseScript = resolve;
-  });
-  await page.route(/AppRoot.*\.js/, async (route) => {
-    await held;
-    await route.continue();
-  });
-  // Doesn't wait for the page's load event, because that may need the script that this test holds back.
-  await page.goto('/', { waitUntil: 'commit' });
-  await page.getByTestId('welcome').getByText('Log in').click();
-  await expect(page.getByRole('progressbar')).toBeVisible();
-  releaseScript();
-  await expect(page.getByTestId('input-email').last()).toBeVisible();
-});
 
 test('the first text is in its place before any layout has been measured', async ({ page }) => {
   await page.addInitScript(() => {
@@ -102,7 +83,7 @@ test('a customer who blocks all cookies can log in, and only the right PIN unloc
     const refuse = () => {
       throw new DOMException('The operation is insecure.', 'SecurityError');
     };
-    for (const name of ['localStorage', 'indexedDB', 'BroadcastChannel'])
+    for (const name of ['localStorage', 'indexedDB'])
       Object.defineProperty(globalThis, name, { get: refuse });
     navigator.locks.request = async () => refuse();
   });
@@ -118,19 +99,6 @@ test('a customer who blocks all cookies can log in, and only the right PIN unloc
   await expect(page.getByText('The PIN is incorrect')).toBeVisible();
   await typePin(page);
   await expect(page.getByText('Last activity')).toBeVisible();
-});
-
-test('a logout in one tab logs out the others', async ({ page, context }) => {
-  await signIn(page, 'mexico@zelto.test');
-  const other = await context.newPage();
-  await other.goto('/');
-  await typePin(other);
-  await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
-
-  await page.reload();
-  await logOutOfLock(page);
-  await expect(page.getByTestId('btn-login')).toBeVisible();
-  await expect(other.getByTestId('btn-login')).toBeVisible();
 });
 
 const troubles = [
@@ -262,32 +230,6 @@ test("three wrong PINs in different tabs use up the stored login, and a reload d
   await expect(page.getByTestId('btn-login')).toBeVisible();
   await page.reload();
   await expect(page.getByTestId('btn-login')).toBeVisible();
-});
-
-test("a tab that is still loading doesn't open for a customer who has logged out in another tab", async ({
-  page,
-  context,
-}) => {
-  const script = '**/LoginPIN-*.js';
-  await signIn(page, 'argentina@zelto.test');
-  const loading = await context.newPage();
-  let releaseScript = () => {};
-  const scriptReleased = new Promise<void>((resolve) => {
-    releaseScript = resolve;
-  });
-  await loading.route(script, async (route) => {
-    await scriptReleased;
-    // The page that sent the request may have been left by now.
-    await route.continue().catch(() => undefined);
-  });
-  const asked = loading.waitForRequest(script);
-  // Doesn't wait for the page's load event, because that may need the script that this test holds back.
-  await loading.goto('/', { waitUntil: 'commit' });
-  await asked;
-  await logOut(page);
-  await page.getByTestId('btn-login').waitFor();
-  releaseScript();
-  await expect(loading.getByTestId('btn-login')).toBeVisible();
 });
 
 test.describe('in a wide window', () => {

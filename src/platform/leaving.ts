@@ -3,6 +3,3 @@
  * have no reload, so this does nothing there.
  */
 export const enableLeavePrompt = (): (() => void) => () => undefined;
-
-/** From now on the page closes without a question, whatever is still under way. */
-export const disableLeavePrompt = (): void => undefined;

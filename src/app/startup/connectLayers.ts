@@ -89,7 +89,11 @@ export function connectLayers(): void {
   connectSignOff(() => store.dispatch(logout(true)));
   connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: openUsdAccount });
   syncNumberFormat();
-  i18n.on('languageChanged', (language) => setLabelLanguage(language.slice(0, 2)));
+  i18n.on('languageChanged', (language) => {
+    setLabelLanguage(language.slice(0, 2));
+    // In browsers, screen readers choose their voice by this attribute.
+    globalThis.document?.documentElement.setAttribute('lang', language);
+  });
   setSessionLoads([startSession]);
   SessionManager.getInstance().startPeriodicCheck();
 }

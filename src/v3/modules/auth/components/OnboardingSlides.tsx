@@ -1,5 +1,6 @@
 import { Spacing, TextView, type Theme, useReducedMotion, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   Image,
   type ImageSourcePropType,
@@ -27,7 +28,8 @@ const SLIDES: { titleKey: string; image: ImageSourcePropType }[] = [
 const SLIDE_DISPLAY_MS = 4_000;
 
 /** Carousel that presents the product. It advances by itself until the customer scrolls it. */
-export function OnboardingSlides({ t }: { t: (key: string) => string }) {
+export function OnboardingSlides() {
+  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const scrollView = useRef<React.ComponentRef<typeof ScrollView>>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });

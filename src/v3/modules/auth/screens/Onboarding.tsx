@@ -1,20 +1,30 @@
-import { NorvelaButton, NorvelaSvg, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  NorvelaButton,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  type Theme,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { onboardingZeltoLogo, onboardingZeltoLogoDark } from '@/assets/bitmaps/onboarding';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { device } from '@/platform/device';
-import { OnboardingView } from '../components/OnboardingView';
+import { OnboardingSlides } from '../components/OnboardingSlides';
 import { hasGeneratorSelector } from '../services/totpService';
 
 /** First screen for customers who aren't logged in. It leads to the login and to the sign-up. */
 export default function Onboarding() {
   const { t } = useTranslation();
+  const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const hasGenerator = useSelector(hasGeneratorSelector);
   useBackKeyOverride();
@@ -29,13 +39,31 @@ export default function Onboarding() {
 
   return (
     <SafeAreaView style={styles.screen}>
-      <OnboardingView
-        t={t}
-        version={device.getDeviceVersion()}
-        testIDs={{ login: 'btn-login', register: 'btn-register' }}
-        onPressLogin={() => openScreen('Login', 'select_access_login_continue')}
-        onPressRegister={() => openScreen('RegisterEmail', 'select_access_signup_continue')}
-      >
+      <TextView fontSize="BodyXS" textColor="neutralDark" style={styles.version}>
+        {`v${device.getDeviceVersion() || '-'}`}
+      </TextView>
+      <Image
+        source={themeType === 'dark' ? onboardingZeltoLogoDark : onboardingZeltoLogo}
+        style={styles.logo}
+        resizeMode="contain"
+        accessibilityLabel="Zelto"
+      />
+      <OnboardingSlides />
+      <View style={styles.buttons}>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('login')}
+          testID="btn-login"
+          onPress={() => openScreen('Login', 'select_access_login_continue')}
+        />
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('register')}
+          testID="btn-register"
+          onPress={() => openScreen('RegisterEmail', 'select_access_signup_continue')}
+        />
         {hasGenerator && (
           <NorvelaButton
             buttonType="SECONDARY"
@@ -47,10 +75,20 @@ export default function Onboarding() {
             onPress={() => navigationService.navigate('TokenGenerator')}
           />
         )}
-      </OnboardingView>
+      </View>
     </SafeAreaView>
   );
 }
 
 const createStyles = (theme: Theme) =>
-  StyleSheet.create({ screen: { flex: 1, backgroundColor: theme.bg.base } });
+  StyleSheet.create({
+    screen: { flex: 1, alignItems: 'center', backgroundColor: theme.bg.base },
+    version: { marginTop: Spacing.space12V },
+    logo: { width: 140, height: 44, marginTop: Spacing.space4V },
+    buttons: {
+      width: '100%',
+      gap: Spacing.space8V,
+      paddingHorizontal: Spacing.space24H,
+      paddingVertical: Spacing.space20V,
+    },
+  });
