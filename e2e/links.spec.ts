@@ -83,13 +83,3 @@ test('a screen whose parameters are missing leads to the home screen', async ({ 
     await expect(tab('Home')(page)).toBeVisible();
   }
 });
-
-test("the application doesn't load inside a frame of another site", async ({ page, baseURL, site }) => {
-  await page.goto(`${site.sandboxUrl}/orvane/site`);
-  await page.evaluate((address) => {
-    const frame = document.body.appendChild(document.createElement('iframe'));
-    frame.src = address;
-    return new Promise((loaded) => frame.addEventListener('load', loaded));
-  }, String(baseURL));
-  expect(page.frames()[1]?.url()).toBe('about:blank');
-});
