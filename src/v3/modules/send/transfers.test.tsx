@@ -286,6 +286,11 @@ test('shows the address of the chosen network only, and says that it has changed
   );
 });
 
+test('names the coin to receive even if its networks cannot be loaded', async () => {
+  sandbox.control.fault('*/currency-networks/*', { status: 503, times: 'always' });
+  expect(await renderRoute({ name: 'ReceiveCrypto', params: { currency: 'ETH' } })).toContain('Receive ETH');
+});
+
 test('creates an invoice for the typed satoshis, which expires while the phone sleeps', async () => {
   await renderRoute({ name: 'ReceiveCrypto', params: { currency: 'BTC', network: 'lightning' } });
   await press('Create invoice');

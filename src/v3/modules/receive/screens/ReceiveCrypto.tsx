@@ -56,7 +56,7 @@ export default function ReceiveCrypto() {
   const { currency, selected, target, isLn, invoice, isError, isClosed } = receive;
   const { getCurrencyInfo } = useCurrencies();
   // A link can name a currency that doesn't exist. The title leaves it out.
-  const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
+  const title = selected || getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
   useScreenTitle(title);
 
   const isLnurl = isLn && !invoice;
