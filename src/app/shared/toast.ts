@@ -53,6 +53,11 @@ const isMoneyToastShown = () => {
   return isShown === true && shownAt === moneyToastShownAt;
 };
 
+/** Hides the current toast, unless it is about money. */
+export function hideMinorToast(): void {
+  if (!isMoneyToastShown()) store.dispatch(hideToastNorvela());
+}
+
 type Button = Omit<ToastContent, 'textToast'>;
 
 /** Shows a toast from anywhere. It replaces any other toast, except one about money. */

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
+import { showPaymentToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
 import { joinTexts, press, readTexts, submit, type } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
@@ -31,7 +32,11 @@ test('a plastic card is sent to the address on the screen, and only its own last
   await type('card-address-street', 'Rua do Sol');
   await type('card-address-number', '77');
   expect(joinTexts(await press('Continue'))).toContain('Rua do Sol Nº 77 - PC 01310100 - Vila Nova');
-  expect(joinTexts(await press('Request card'))).toContain("We've ordered your card!");
+  sandbox.control.failNext('*/cards/physical/', 400);
+  expect(await press('Request card')).toContain('An unexpected error has occurred');
+  const ordered = await press('Request card');
+  expect(ordered).toContain("We've ordered your card!");
+  expect(ordered).not.toContain('An unexpected error has occurred');
   expect(sandbox.control.requests('*/cards/physical/').at(-1)?.body).toMatchObject({
     shipment_address: { street: 'Rua do Sol', number: '77', postal_code: '01310100' },
   });
@@ -51,6 +56,16 @@ test('a plastic card is sent to the address on the screen, and only its own last
   expect(joinTexts(await press('Create PIN'))).toContain("You've activated your card!");
   expect(getMainCard(holder)).toMatchObject({ pin: '9753' });
   expect(joinTexts(await press('Got it'))).toContain(`•••• ${lastDigits}`);
+});
+
+test('news about an earlier payment stays while a plastic card is ordered', async () => {
+  await sandbox.signIn('cartao@zelto.test');
+  await renderRoute({ name: 'FormAddressPhysicalCard' });
+  await press('Continue');
+  await act(() => showPaymentToast('Your purchase was recorded'));
+  expect(await press('Request card')).toEqual(
+    expect.arrayContaining(["We've ordered your card!", 'Your purchase was recorded']),
+  );
 });
 
 test('a new PIN unlocks a blocked card, but not if it was mistyped in one field', async () => {

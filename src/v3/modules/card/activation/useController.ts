@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
-import { hideToastNorvela } from '@/app/shared/toast';
+import { hideMinorToast } from '@/app/shared/toast';
 import { stripSeparators } from '@/lib/core/digits';
 import { validateZeltoCardPinLength } from '@/lib/core/formValidators';
 import { cardActions } from '@/money/card/cardActions';
@@ -51,7 +51,7 @@ export function useController() {
 
   const { run: onPressNext } = useExclusivePress(async () => {
     Keyboard.dismiss();
-    dispatch(hideToastNorvela());
+    hideMinorToast();
     setLoading(true);
     const outcome = await (isCreatePin
       ? activate()

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
+import { hideMinorToast } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { cardActions } from '@/money/card/cardActions';
@@ -34,6 +35,7 @@ export default function MainScreenPhysicalCard() {
 
   const handleOrder = async () => {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
+    hideMinorToast();
     const { status } = await dispatch(cardActions.createPhysicalCard());
     if (status !== 'done') return;
     logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_SUCCESS);
