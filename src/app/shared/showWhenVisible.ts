@@ -56,6 +56,11 @@ export function showWhenVisible(message: News): void {
   showPendingMessages();
 }
 
+/** Drops the message with this text, if it is still waiting. */
+export function dropPendingMessage(text: string): void {
+  waiting = waiting.filter((pendingMessage) => pendingMessage.text !== text);
+}
+
 /** Shows the pending messages that can be seen now, and tries again at each change of the store. */
 function showPendingMessages(): void {
   waiting = waiting.filter(({ hasLoggedOut }) => !hasLoggedOut());

@@ -3,7 +3,14 @@ import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { getOpenRouteName, isLockScreen } from './navigation';
-import { isInBackground, isLocked, isLockInFront, type Subject, showWhenVisible } from './showWhenVisible';
+import {
+  dropPendingMessage,
+  isInBackground,
+  isLocked,
+  isLockInFront,
+  type Subject,
+  showWhenVisible,
+} from './showWhenVisible';
 
 export interface ToastContent {
   textToast: string;
@@ -74,6 +81,13 @@ export function showToast(textToast: string, { about, ...button }: Button & { ab
       if (about !== 'lock' && (isInBackground() || !isLocked())) hideToastWhen(isLockInFront);
     },
   });
+}
+
+/** Hides the toast with this text, if it is still shown or waiting. */
+export function hideToast(textToast: string): void {
+  dropPendingMessage(textToast);
+  const toast = store.getState().toast_norvela;
+  if (toast.showToast && toast.textToast === textToast) store.dispatch(hideToastNorvela());
 }
 
 /** Shows a toast of the PIN screen, over which no other screen's toasts appear. */

@@ -2,7 +2,7 @@ import type { LoadOutcome } from '@/api/load';
 import { getErrorMessage } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { hideToastNorvela, showToast } from '@/app/shared/toast';
+import { hideToast, showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 
@@ -32,8 +32,4 @@ export function showRequestFailure(outcome: LoadOutcome): void {
 }
 
 /** Hides the toast "not sent" once a later request has succeeded. */
-export function hideNotSentToast(): void {
-  const toast = store.getState().toast_norvela;
-  const isNotSentToast = toast.showToast && toast.textToast === i18n.t('validation_not_sent');
-  if (isNotSentToast) store.dispatch(hideToastNorvela());
-}
+export const hideNotSentToast = (): void => hideToast(i18n.t('validation_not_sent'));
