@@ -1,7 +1,7 @@
 import { house } from '../sandbox/world/books.ts';
-import { button, field, fillBankAccount, toUsdPayment } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field, fillBankAccount, toUsdPayment } from './steps';
 
 test('a Brazilian registers a bank account with its check digits and deletes it', async ({
   page,

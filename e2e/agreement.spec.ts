@@ -1,9 +1,9 @@
 import { createAddress } from '../sandbox/world/addresses';
 import { house } from '../sandbox/world/books';
 import { describePayment, startPayment } from '../sandbox/world/uma';
-import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field, text } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const NIGHT = '08:00:00';

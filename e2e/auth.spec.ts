@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
-import { button, codeField, field, openMailLink } from './faults/steps';
 import { expect, test } from './fixtures';
 import { logOutOfLock, openScreen, signIn, typePin } from './signIn';
+import { button, codeField, field, openMailLink } from './steps';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 

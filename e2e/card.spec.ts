@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { getCardHolder } from '../sandbox/world/card/holders';
-import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field, text } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const CARD = '/products/card';

@@ -1,9 +1,9 @@
 import { Decimal } from 'decimal.js';
 import { getInvestor } from '../sandbox/world/defi/investments.ts';
 import { findProtocol } from '../sandbox/world/defi/protocols.ts';
-import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn } from './signIn';
+import { button, field, text } from './steps.ts';
 import { simulatePhoneSleep } from './visibility.ts';
 
 test('coins can be deposited in a protocol, earn interest there and be withdrawn again', async ({

@@ -1,7 +1,7 @@
 import type { Control } from '../sandbox/control';
-import { field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { field } from './steps';
 
 /** Returns the topics to which the application is still subscribed. */
 function followed(sandbox: Control): string[] {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field, text } from './steps';
 
 /** Makes every request for a screen's script fail from now on. */
 const cut = (page: Page, script: string) =>
@@ -49,4 +49,25 @@ test("a payment is reported as received even if the script of its result screen 
   await retry(page).click();
   await expect(field(page, 'btn-swap-result-home')).toBeVisible();
   expect(sandbox.requests('/api/v3/transactions/', 'POST')).toHaveLength(1);
+});
+
+test('a payment shows its result, and no error, even if nothing more can be loaded after the press', async ({
+  page,
+  sandbox,
+}) => {
+  const loaded = page.waitForResponse('**/TransactionResult-*.js');
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'CashOutConfirm', {
+    gateway: 'bank-transfer-cvu',
+    bankAccount: 'julieta.acosta',
+    amount: '20000',
+  });
+  await text(page, 'Julieta Acosta').waitFor();
+  await loaded;
+  await page.route('**/_expo/**', (route) => route.abort());
+  sandbox.fault('*', { method: 'GET', status: 503, times: 'always' });
+  await field(page, 'btn-cash-out-confirm-continue').click();
+  await field(page, 'btn-result-home').waitFor();
+  const error = text(page, 'There was an error').waitFor({ timeout: 3_000 });
+  await expect(error).rejects.toThrow();
 });

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses';
 import { getTransactions } from '../sandbox/world/transactions';
-import { field, text, typeOnKeypad } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { field, text, typeOnKeypad } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const email = 'mexico@zelto.test';

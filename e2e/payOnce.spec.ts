@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses.ts';
-import { button, codeField, field, lastCode, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { explanationCloseButton, openScreen, signIn, typePin } from './signIn.ts';
+import { button, codeField, field, lastCode, text } from './steps.ts';
 import { simulatePhoneSleep } from './visibility.ts';
 
 const DEPOSIT = '/defi/api/v1/increase';

@@ -7,8 +7,6 @@ process.env.ZELTO_JOURNEYS ??= String(process.pid);
 
 export default defineConfig({
   testDir: '.',
-  // Of the tests in `faults/`, only those that guard money run each time. `npm run faults` runs all of them.
-  grepInvert: /faults\W\w+\.spec(?!.*@money)/,
   outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
   fullyParallel: true,
   // Each browser uses more than one core. Playwright's own percentages count all cores of the machine, also those

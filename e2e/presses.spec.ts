@@ -2,9 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import type { Control } from '../sandbox/control.ts';
 import { createAddress } from '../sandbox/world/addresses.ts';
 import { connectDapp } from './dapp.ts';
-import { button, field, fillWalletSwap, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn } from './signIn.ts';
+import { button, field, fillWalletSwap, typeOnKeypad } from './steps.ts';
 
 const customer = 'argentina@zelto.test';
 const WALLET = '/bottombar/products/orvane';

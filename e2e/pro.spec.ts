@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { getOrders, isOpen, states } from '../sandbox/world/trading/orders';
-import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn } from './signIn';
+import { button, field, text } from './steps';
 
 async function placeLimitOrder(page: Page, price: string, total: string) {
   // Typed key by key like a customer does, because later keys change what the first ones mean: the point in

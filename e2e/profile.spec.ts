@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, field, text, toProfile } from './faults/steps.ts';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn } from './signIn';
+import { button, field, text, toProfile } from './steps.ts';
 
 const CUSTOMER = 'sms@zelto.test';
 

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../sandbox/control.ts';
 import { createAddress } from '../sandbox/world/addresses.ts';
-import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field, text, typeOnKeypad } from './steps.ts';
 
 test('a login can be approved by push, and a tapped push is tracked with its link but without its token', async ({
   page,

@@ -4,9 +4,9 @@ import { getUnreadableAccounts } from '../sandbox/services/vorrel/balances.ts';
 import { everyWidget, getHomeLayout } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
-import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn, typePin } from './signIn.ts';
+import { button, field, text, typeOnKeypad } from './steps.ts';
 import { setVisibility, simulatePhoneSleep } from './visibility.ts';
 
 /** A gateway's 503 response, which has no message for the customer. */

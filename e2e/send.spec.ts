@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { Decimal } from 'decimal.js';
 import { createAddress, createInvoice } from '../sandbox/world/addresses';
-import { button, field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const sender = 'argentina@zelto.test';

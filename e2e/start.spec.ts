@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { logIn } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn, typePin } from './signIn';
+import { logIn } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 /** Overwrites all stored records with invalid JSON, except the one that says that a customer is logged in. */

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { connectDapp } from './dapp';
-import { field, fillWalletSwap } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { field, fillWalletSwap } from './steps';
 
 const WALLET = '/bottombar/products/orvane';
 const button = (page: Page, name: string) =>

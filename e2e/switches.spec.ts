@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../sandbox/control.ts';
 import { currencies } from '../sandbox/world/currencies.ts';
-import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button, field, text } from './steps';
 
 const everyCoin = (sandbox: Control, action: string) => {
   for (const ticker of currencies.keys()) sandbox.flip(`currency ${ticker} ${action}`, 'off');

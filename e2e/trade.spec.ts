@@ -1,6 +1,6 @@
-import { field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { field, text } from './steps';
 
 test('a swap and a sale exchange the amounts that were shown', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });

@@ -1,9 +1,9 @@
 import { createAddress } from '../sandbox/world/addresses.ts';
 import type { GatewayAction } from '../sandbox/world/gateways.ts';
 import type { Switch } from '../sandbox/world/switches.ts';
-import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { explanationCloseButton, openScreen, signIn } from './signIn.ts';
+import { button, field, text, typeOnKeypad } from './steps.ts';
 import { simulatePhoneSleep } from './visibility.ts';
 
 interface Form {

@@ -242,8 +242,25 @@ const payments: PaymentRow[] = [
       },
     }),
     button: 'Confirm',
-    path: '/defi/api/v1/in*',
+    path: '/defi/api/v1/investments',
     result: "You've made your deposit!",
+  },
+  {
+    name: 'increase of a deposit in DeFi',
+    customer: 'defi',
+    getRoute: () => ({
+      name: 'DefiCashinAndCashoutConfirm',
+      params: {
+        isCashin: true,
+        crypto: 'STETH',
+        protocol: 'LIDO',
+        crypto_amount: '0.002',
+        balance: '0.02',
+      },
+    }),
+    button: 'Confirm',
+    path: '/defi/api/v1/increase',
+    result: "You've increased your deposit!",
   },
   {
     name: 'withdrawal from DeFi',

@@ -8,13 +8,22 @@ export { readTexts };
 type Element = typeof screen.container;
 
 /** Finds an element by its test id, label or text. Of several, returns the last one, which lies on top. */
-function find(name: string | RegExp): Element {
+function query(name: string | RegExp): Element | undefined {
   for (const search of [screen.queryAllByTestId, screen.queryAllByLabelText, screen.queryAllByText]) {
     const element = search(name).findLast((match) => !isHiddenFromAccessibility(match));
     if (element) return element;
   }
-  throw new Error(`Not on the screen: ${name}`);
+  return undefined;
 }
+
+function find(name: string | RegExp): Element {
+  const element = query(name);
+  if (!element) throw new Error(`Not on the screen: ${name}`);
+  return element;
+}
+
+/** Whether the screen shows this test id, label or text. */
+export const isShown = (name: string | RegExp): boolean => query(name) !== undefined;
 
 /** Fires an event, but doesn't wait until its handler has ended: that may need the phone's clock to move on. */
 const fire = (fireNow: () => Promise<unknown>): Promise<void> =>

@@ -10,7 +10,7 @@ const getText = (node: Element | string): string =>
  * Returns the visible texts from top to bottom. A text field counts with its value. Spaces at which a line can't
  * break are replaced by usual ones.
  */
-function getTexts(): string[] {
+export function getTexts(): string[] {
   const elements = screen.container.queryAll(
     ({ type, parent }) => type === 'TextInput' || (type === 'Text' && parent?.type !== 'Text'),
   );

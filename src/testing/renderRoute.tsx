@@ -22,15 +22,18 @@ jest.mock('@/app/navigation/preload', () => ({
 jest.mock('@/app/services/startServices', () => ({ startServices: jest.fn(), stopServices: jest.fn() }));
 
 beforeAll(connectLayers);
-// Deletes what the application has stored, such as the layout of the home screen, and lets its last toasts and
-// timers end, so that the next test starts clean.
-afterEach(async () => {
+/**
+ * Logs out and deletes what the application has stored, such as the layout of the home screen. Lets its last
+ * toasts and timers end, so that what follows starts clean.
+ */
+export async function closeApplication(): Promise<void> {
   await cleanup();
   const loggedOut = store.dispatch(logout());
   await wait(10_000);
   await loggedOut;
   store.dispatch(hideToastNorvela());
-});
+}
+afterEach(closeApplication);
 
 /**
  * Opens a route in the real application for the customer whom `sandbox.signIn` has logged in. From there the test

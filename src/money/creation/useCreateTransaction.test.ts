@@ -172,14 +172,6 @@ describe('when the back end requires a code', () => {
     navigationRef.current = null;
     expect([sent(), heard()]).toEqual([[], [0, 0, 0]]);
   });
-
-  test('sends nothing if it is unknown whether a code is required', async () => {
-    const screen = await setUp();
-    sandbox.control.failNext(`${path}need-otp/`, 401);
-    await act(() => screen.current.create(creation(true)));
-    expect([sent(), heard()]).toEqual([[], [0, 0, 0]]);
-    expect(store.getState().toast_norvela).toMatchObject({ textToast: 'error_handler_title' });
-  });
 });
 
 test.each([

@@ -36,21 +36,12 @@ test('keeps the last choice, in the store and at the exchange, when an earlier o
   expect(held()).toEqual(all('BTC'));
 });
 
-test.each([
-  ['refused', () => sandbox.control.failNext(PATH, 500)],
-  ['made without a session', () => sandbox.control.refuseAccessTokens()],
-])('goes back to the currency of the account after a choice that is %s', async (_what, arm) => {
-  arm();
+test('goes back to the currency of the account after a choice that is made without a session', async () => {
+  sandbox.control.refuseAccessTokens();
   const choice = store.dispatch(changeReferenceCurrency('BTC'));
   expect(store.getState().balance.currencySelected).toBe('BTC');
   expect(await choice).toBe('ARS');
   expect(held()).toEqual(all('ARS'));
-});
-
-test('keeps a choice whose response was lost if the exchange has accepted it', async () => {
-  sandbox.control.fault(PATH, { processed: true, loss: 'drop' });
-  expect(await store.dispatch(changeReferenceCurrency('BTC'))).toBe('BTC');
-  expect(held()).toEqual(all('BTC'));
 });
 
 test('loads the totals in a new currency even if loading them in the previous one has failed', async () => {

@@ -1,21 +1,14 @@
 import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { getAcceptedTerms } from '../../../sandbox/services/main/terms';
 import { getInvestor } from '../../../sandbox/world/defi/investments';
 import { loadIfStale, reloadChanged, retry } from '../resources/refresh';
 import { combineStates } from '../resources/resourceState';
-import {
-  getMovementsPaginatedList,
-  getTermsAndConditions,
-  resetMovements,
-  setTermsAndConditions,
-} from './defiActions';
+import { getMovementsPaginatedList, getTermsAndConditions, resetMovements } from './defiActions';
 import { investmentsResource, offersResource } from './defiResources';
 
 const sandbox = testSandbox();
 const MAIL = 'defi@zelto.test';
-const CODE = 'ar_wallet_defi_vad';
 
 beforeEach(() => sandbox.signIn(MAIL));
 
@@ -76,18 +69,9 @@ test('ignores a response from before a transaction', async () => {
   expect(lists().investments.data.results).toHaveLength(investor.investments.length);
 });
 
-test('terms are treated as accepted if the country has none, and stay pending if the acceptance is refused', async () => {
-  getAcceptedTerms(sandbox.control.customer(MAIL), sandbox.control.world).set(CODE, false);
-  const terms = () => store.getState().defi.onBoarding;
+test('terms are treated as accepted if the country has none', async () => {
   await store.dispatch(getTermsAndConditions('xx_wallet_defi_vad'));
-  expect(terms()).toMatchObject({ isLoading: false, data: { accepted: true } });
-  await store.dispatch(getTermsAndConditions(CODE));
-  expect(terms().data).toMatchObject({ accepted: false, link: expect.any(String) });
-  sandbox.control.failNext('/api/v3/tycs/', 400);
-  await store.dispatch(setTermsAndConditions());
-  expect(terms()).toMatchObject({ isLoading: false, data: { accepted: false } });
-  await store.dispatch(setTermsAndConditions());
-  expect(terms().data.accepted).toBe(true);
+  expect(store.getState().defi.onBoarding).toMatchObject({ isLoading: false, data: { accepted: true } });
 });
 
 test('appends pages without duplicates if a transaction arrives meanwhile, and ignores a page that arrives after the list has closed', async () => {

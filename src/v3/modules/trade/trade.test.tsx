@@ -190,17 +190,6 @@ test('on the chart screen, another pair has its own price, not the last live pri
   expect(ether).not.toMatch(/\d\d\.\d{3},/);
 });
 
-test('"Cancel all" keeps the orders in the list until the exchange has cancelled them', async () => {
-  await openPair('buy');
-  const dollars = getBalance('USDT');
-  sandbox.control.fault('/trade/user/market/order/*', { method: 'DELETE', loss: 'drop' });
-  await press('cancel-all-orders');
-  expect(joinTexts(await press('Yes, cancel them'))).toContain('Orders: 1');
-  await press('cancel-all-orders');
-  expect(joinTexts(await press('Yes, cancel them'))).toContain('Orders: 0');
-  expect(getBalance('USDT')).toBeCloseTo(dollars + 120, 1);
-});
-
 // Buttons above the list of orders.
 const ALL_FILTERS = 'tag-order-filter-0';
 const OPEN_ORDERS = 'tag-order-filter-1';

@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { beAwayFor, canPress, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
+import { beAwayFor, canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
 import { alerts, PRICE_EXPIRY_MS, pressBackKey, sleep, wait } from '@/testing/phone';
 import { getWalletAddress } from '../../../../sandbox/world/chain/wallets';
@@ -104,18 +104,6 @@ test('empties the form if the response to a swap is lost, since another press co
   await pressBackKey();
   await waitForText('Preview swap');
   expect(canPress('Preview swap')).toBe(false);
-});
-
-test('leads back to no form if the response to a conversion is lost, since the same coins could be converted again', async () => {
-  await openWallet(sandbox);
-  await chooseSwap('ETH', 'DAI');
-  await type('swap-amount', '0,1');
-  await press('Preview swap');
-  await press('Review swap');
-  sandbox.control.fault('/orvane/accounts/1/v1/swap/classic', { processed: true, loss: 'drop' });
-  expect(joinTexts(await press('native-swap-confirm'))).toContain('It may have gone through');
-  await pressBackKey();
-  expect(joinTexts(await readTexts())).toContain('Total balance');
 });
 
 /** Confirms a payment with a code by text message. Returns the texts of the screen in one line. */

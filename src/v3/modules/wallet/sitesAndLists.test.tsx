@@ -176,6 +176,14 @@ test.each([
   },
 );
 
+test('tells the customer and the site about a signature that is refused', async () => {
+  await openWallet(sandbox);
+  await requestFromSite('personal_sign', ['0x486f6c61', account]);
+  sandbox.control.fault('/orvane/accounts/1/v1/personalSign', { status: 400 });
+  expect(await press('approve-pairing-button')).toContain('The connection failed');
+  expect(getResponses()).toMatchObject([{ id: lastId, error: { message: 'Session settlement failed.' } }]);
+});
+
 test('the list of connected sites stays open if a site could not be disconnected', async () => {
   await openWallet(sandbox);
   await press('go-to-connected-dapps-button');

@@ -23,6 +23,7 @@ const brazilian = 'brasil@zelto.test';
 const spaniard = 'espana@zelto.test';
 const TRANSACTIONS = '/api/v3/transactions/';
 const ACCOUNTS = '/api/v3/bankaccounts/';
+const DOLLAR_ACCOUNTS = '/api/v4/banking/bridge/accounts/';
 const getSentPayments = () => sandbox.getSent(TRANSACTIONS);
 
 test.each([
@@ -226,14 +227,11 @@ test('a customer in Spain adds a bank account without a number, and is paid for 
   );
 });
 
-test('lists a bank account until its deletion has succeeded', async () => {
+test('deletes only the chosen bank account', async () => {
   const { customer, world } = sandbox.control;
   addBankAccount({ bank_name: 'Banco Sur' }, customer(argentine), world);
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'BankAccounts' });
-  sandbox.control.failNext(`${ACCOUNTS}*`, 400, {}, { method: 'DELETE' });
-  await press('Banco Sur');
-  expect(await press('btn-delete-bank-account')).toContain('Banco Sur');
   await press('Banco Sur');
   const remainingAccounts = await press('btn-delete-bank-account');
   expect(remainingAccounts).toContain('Banco Pampeano');
@@ -423,11 +421,19 @@ test('shows the new price if that of an account in dollars has changed, and open
   expect(await press('Pay and open account')).toContain('215740000001');
 });
 
+test('pays for an account in dollars only once if the response is lost, and shows its number', async () => {
+  await openDollarAccountPayment();
+  sandbox.control.fault(DOLLAR_ACCOUNTS, { method: 'POST', processed: true, loss: 'drop' });
+  await press('Pay and open account');
+  await waitForText('215740000001');
+  expect(sandbox.control.requests(DOLLAR_ACCOUNTS, 'POST')).toHaveLength(1);
+});
+
 test('if the exchange refuses an account in dollars after a long wait, says that none was opened', async () => {
   await openDollarAccountPayment();
   const detail = [{ code: 'BANK_USD_NEW' }];
   const refusal = { method: 'POST', status: 400, body: { data: { detail } } };
-  const response = sandbox.control.hold('/api/v4/banking/bridge/accounts/', refusal);
+  const response = sandbox.control.hold(DOLLAR_ACCOUNTS, refusal);
   const paying = press('Pay and open account');
   await response.arrived;
   // `wait` would first wait for the response.

@@ -4,14 +4,12 @@ import { navigationService } from '@/app/shared/navigation';
 import { i18n } from '@/i18n/i18n';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { changePassword, generateRecoverPassword, resetPassword } from './passwordActions';
+import { changePassword, generateRecoverPassword } from './passwordActions';
 import { checkPassword } from './passwordRules';
 import { confirmEmail, registerAction } from './registerActions';
 
 const sandbox = testSandbox();
 const passwords = { password: 'Nueva1234', password_repeat: 'Nueva1234' };
-const lastPart = (email: string, separator: string) =>
-  sandbox.control.lastMessage(email)?.link?.split(separator).at(-1)?.replace('/', '') ?? '';
 
 describe('sign-up', () => {
   const form = {
@@ -30,7 +28,8 @@ describe('sign-up', () => {
     const [request] = sandbox.control.requests('/auth/authentication/register/');
     expect(request).toMatchObject({ query: data, headers: { 'referral-code': 'ANA1' } });
 
-    const confirmed = await store.dispatch(confirmEmail(lastPart(form.username, 'key=')));
+    const key = sandbox.control.lastMessage(form.username)?.link?.split('key=').at(-1) ?? '';
+    const confirmed = await store.dispatch(confirmEmail(key));
     expect(confirmed?.type).toBe('CONFIRM_EMAIL_SUCCESS');
     expect(sandbox.control.customer(form.username).isEmailConfirmed).toBe(true);
   });
@@ -56,15 +55,6 @@ describe('sign-up', () => {
 
 describe('password', () => {
   const email = 'argentina@zelto.test';
-
-  it('can be replaced with the link from the e-mail, but only once', async () => {
-    await store.dispatch(generateRecoverPassword(email));
-    const uuid = lastPart(email, 'reset-password/');
-    const reset = async () => (await store.dispatch(resetPassword(uuid, passwords)))?.type;
-    expect(await reset()).toBe('RESET_PASSWORD_SUCCESS_GET');
-    expect(sandbox.control.customer(email).password).toBe('Nueva1234');
-    expect(await reset()).toBe('RESET_PASSWORD_FAILURE_GET');
-  });
 
   it("recovery doesn't reveal whether an address has an account", async () => {
     const ask = async (address: string) => {

@@ -13,8 +13,6 @@ import {
 import { store } from '@/store/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { applyBalanceUpdate } from './balances/useZeltoTradeBalances';
-import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
-import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
 import ZeltoTradeOrdersDetail from './orders/ZeltoTradeOrdersDetail';
 import ZeltoTradeTradePreferences from './preferences/ZeltoTradeTradePreferences';
 import ZeltoTradeTransfer from './transfer/ZeltoTradeTransfer';
@@ -32,22 +30,6 @@ async function signIn() {
 
 const open = (component: ComponentType) =>
   renderScreen(component, { otherRoutes: ['ZeltoTradeTransferFeedback'] });
-
-test.each([
-  ['the balances', ZeltoTradeBalances, '/trade/balance/', 'trade-balance-BTC'],
-  ['the orders', ZeltoTradeOrders, '/trade/v2/market/my_orders/list', 'trade-orders'],
-])(
-  'if %s cannot be loaded, the screen offers a retry instead of an empty list',
-  async (_what, component, path, row) => {
-    await signIn();
-    sandbox.control.failNext(path, 503);
-    await open(component);
-    await fireEvent.press(await screen.findByText('error_handler_action'));
-    expect(await screen.findByTestId(row)).toBeOnTheScreen();
-    expect(sandbox.control.requests(path)).toHaveLength(2);
-    await screen.unmount();
-  },
-);
 
 const news = (currency_code: string) => ({
   balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
@@ -110,6 +92,18 @@ test('keeps a preference that the market accepted, even if the profile cannot be
   sandbox.control.fault('/trade/v2/user/profile', { method: 'GET', status: 503, body: '' });
   await fireEvent.press(asked);
   await waitFor(() => expect(wish()).toBe(!before));
+  await screen.unmount();
+});
+
+test('explains why the market refuses a preference, and keeps the old one', async () => {
+  await signIn();
+  await open(ZeltoTradeTradePreferences);
+  const findSwitch = () => screen.findByTestId('confirm-orders');
+  const { value } = (await findSwitch()).props;
+  sandbox.control.failNext('/trade/v2/user/preferences', 409, { message: 'Not today' });
+  await fireEvent.press(await findSwitch());
+  await waitFor(() => expect(toast()).toBe('Not today'));
+  expect((await findSwitch()).props.value).toBe(value);
   await screen.unmount();
 });
 

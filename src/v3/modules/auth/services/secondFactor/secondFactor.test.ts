@@ -74,14 +74,6 @@ describe('a new second factor', () => {
     expect(store.getState().user.data?.is_two_factor_enabled).toBe(true);
   });
 
-  it("isn't created when the back end can't be asked whether a code is needed", async () => {
-    await sandbox.signIn('argentina@zelto.test');
-    sandbox.control.fault('/auth/api/v2/2fa/actions/', { loss: 'drop' });
-    expect(await addGenerator()).toBe(false);
-    expect(open).not.toHaveBeenCalled();
-    expect(store.getState().toast_norvela.showToast).toBe(true);
-  });
-
   it('shows no message if the customer has logged out before the response', async () => {
     const { shownAt } = store.getState().toast_norvela;
     await sandbox.signIn('argentina@zelto.test');

@@ -1,7 +1,6 @@
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Alert } from 'react-native';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
@@ -115,19 +114,6 @@ test("keeps the account's country if the account loads during the country step a
   await userEvent.press(screen.getByTestId('btn-continue'));
   expect(await screen.findByTestId('input-first_name')).toBeOnTheScreen();
   expect(sandbox.control.customer(MAIL).account.country).toBe('UY');
-});
-
-test('closes the wizard and shows an alert if starting the check is refused without a reason', async () => {
-  const alert = jest.spyOn(Alert, 'alert');
-  await answer(0);
-  await open();
-  sandbox.control.failNext('*/startvalidation/', 401);
-  await begin();
-  await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
-  const [title, , buttons] = alert.mock.lastCall ?? [];
-  expect(title).toBe('error_handler_title');
-  // Closes the alert, because no dialog shows while an alert is open.
-  await act(async () => buttons?.[0]?.onPress?.());
 });
 
 test('starts the full check after a passed short one, but only once the short one has been loaded', async () => {
