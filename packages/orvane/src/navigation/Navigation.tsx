@@ -84,7 +84,15 @@ export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }
       screenOptions={{ headerShown: false, animation: 'slide_from_right' }}
     >
       {routes.map(({ name, component, options }) => (
-        <Stack.Screen key={name} name={name} component={component} options={options} />
+        // Once it is known whether the customer has a wallet, a new `navigationKey` closes the error screen.
+        // It would otherwise stay as the only screen, and its button would lead nowhere.
+        <Stack.Screen
+          key={name}
+          name={name}
+          navigationKey={routes[0]?.name}
+          component={component}
+          options={options}
+        />
       ))}
     </Stack.Navigator>
   );

@@ -35,6 +35,20 @@ testRequests(sandbox, [
   },
 ]);
 
+test('new wallet: is shown even if its creation seems to be refused', async () => {
+  await openWallet(sandbox, { email: 'uruguay@zelto.test' });
+  await press('I accept the');
+  sandbox.control.fault('/orvane/accounts/1/v1/createAccount', { processed: true, status: 401 });
+  expect(joinTexts(await press('orvane-create-account'))).toContain('Total balance');
+});
+
+test('new wallet: is offered once a retry has found that there is none', async () => {
+  sandbox.control.fault('/orvane/accounts/1/v1/accounts', { status: 400 });
+  await openWallet(sandbox, { email: 'uruguay@zelto.test' });
+  await press('reconnect-button');
+  expect(isShown('orvane-create-account')).toBe(true);
+});
+
 // Their failures have pages of their own, or leave it open whether money has moved.
 const payments = [
   {
