@@ -8,6 +8,7 @@ import { SeparatedTexts } from '@/components/movements/SeparatedTexts';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { type CardMovement, getCardMovementKey } from './movement';
 import { getMovementRow, type MovementBadge } from './movementRow';
 
@@ -26,6 +27,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
+  const changeColors = useChangeColors();
   useNumberFormat();
 
   const row = getMovementRow(movements, t);
@@ -58,7 +60,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           fontSize="BodyM"
           fontType="Bold"
           textAlign="Right"
-          textColor={row.amountColor}
+          textColor={row.isGain ? changeColors.gain : undefined}
           {...(row.isCrossedOut && crossedOutProps)}
         >
           {row.amount}

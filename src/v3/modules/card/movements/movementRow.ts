@@ -18,7 +18,8 @@ interface MovementRow {
   badge?: MovementBadge;
   title: string;
   amount: string;
-  amountColor?: TextColorKey;
+  /** The customer received the amount. */
+  isGain?: boolean;
   /** The amount wasn't spent, or has been returned. */
   isCrossedOut?: boolean;
   secondAmount?: string;
@@ -47,7 +48,7 @@ export function getMovementRow(movement: CardMovement, t: TFunction): MovementRo
         badge: { coin: paymentCurrency },
         title: t('card_movements_row_transaction_type_cashback', { origin }),
         amount: `+ ${crypto}`,
-        amountColor: 'success',
+        isGain: true,
         secondAmount: fiat,
       };
     case types.CASHBACK_CHARGEBACK:
@@ -63,7 +64,7 @@ export function getMovementRow(movement: CardMovement, t: TFunction): MovementRo
         icon: 'Replay',
         title: t('card_movements_row_transaction_type_credit_adjustment'),
         amount: `+ ${fiat}`,
-        amountColor: 'success',
+        isGain: true,
       };
     case types.CREDIT_ADJUSTMENT: {
       const isCredit = paymentCurrency === CARD_CREDIT;
@@ -73,7 +74,7 @@ export function getMovementRow(movement: CardMovement, t: TFunction): MovementRo
           ? t('card_movements_row_transaction_type_credit_adjustment_for_zvxp_users')
           : t('card_movements_row_transaction_type_credit_adjustment'),
         amount: `+ ${formatFiatText(movement.selected_currency_amount, paymentCurrency)}`,
-        amountColor: 'success',
+        isGain: true,
       };
     }
     default:

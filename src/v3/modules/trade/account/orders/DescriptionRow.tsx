@@ -2,6 +2,7 @@ import { Spacing, TextView } from '@zelto/norvela';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SingleLineText } from '@/components/SingleLineText';
 import { withPercentSign } from '@/lib/core/numberFormats';
+import { useChangeColors } from '@/styles/useChangeColors';
 
 interface DescriptionRowProps {
   title: string;
@@ -24,7 +25,8 @@ export function DescriptionRow({
     typeof description === 'string'
       ? description
       : `${description.text} (${withPercentSign(String(description.trailingVariation))})`;
-  const sideColor = isBuy ? 'success' : 'error';
+  const changeColors = useChangeColors();
+  const sideColor = isBuy ? changeColors.gain : changeColors.loss;
   return (
     <View style={[styles.row, style]}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.title}>

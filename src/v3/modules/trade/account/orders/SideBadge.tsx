@@ -1,5 +1,6 @@
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
+import { useChangeColors } from '@/styles/useChangeColors';
 
 interface SideBadgeProps {
   isBuy: boolean;
@@ -9,9 +10,10 @@ interface SideBadgeProps {
 /** Badge of an order: green for a purchase, red for a sale. */
 export function SideBadge({ isBuy, text }: SideBadgeProps) {
   const styles = useThemeAwareObject(createStyles);
+  const changeColors = useChangeColors();
   return (
     <View style={[styles.badge, isBuy ? styles.buy : styles.sell]}>
-      <TextView fontSize="BodyS" fontType="Bold" textColor={isBuy ? 'success' : 'error'}>
+      <TextView fontSize="BodyS" fontType="Bold" textColor={isBuy ? changeColors.gain : changeColors.loss}>
         {text}
       </TextView>
     </View>
