@@ -21,6 +21,7 @@ export interface ListItemProps {
   style?: StyleProp<ViewStyle>;
   testID?: string;
   accessibilityLabel?: string;
+  /** Only for a row of which the customer chooses one. */
   isSelected?: boolean;
 }
 
@@ -59,9 +60,9 @@ export function ListItem({
   return (
     <Pressable
       testID={testID}
-      accessibilityRole={onPress && 'button'}
+      accessibilityRole={onPress && (isSelected === undefined ? 'button' : 'radio')}
       accessibilityLabel={accessibilityLabel}
-      aria-selected={isSelected}
+      aria-checked={isSelected}
       disabled={disabled || !onPress}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, style]}
