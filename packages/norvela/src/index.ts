@@ -137,6 +137,7 @@ export type { DeviceStorage } from './theme/deviceStorage';
 export type { LegacyColorName } from './theme/legacyPalette';
 export {
   type BgKey,
+  getMutedColor,
   getWhiteTextColor,
   type StrokeKey,
   type TextColorKey,

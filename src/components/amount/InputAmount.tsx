@@ -1,4 +1,4 @@
-import { FontType, scaleFontProperty, useTheme } from '@zelto/norvela';
+import { FontType, getMutedColor, scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { type AmountFieldValue, getMask, maskAmount, updateAmountField } from '@/lib/core/amountField';
@@ -29,7 +29,7 @@ export function InputAmount({
   ...textInputProps
 }: InputAmountProps) {
   useAutoRefresh();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const [fieldValue, setFieldValue] = useState<AmountFieldValue>({ shown: '', amount: '' });
 
   const getFieldMask = (ticker: string) => {
@@ -70,7 +70,7 @@ export function InputAmount({
       allowFontScaling={false}
       ref={inputRef}
       inputMode="decimal"
-      placeholderTextColor={theme.textColor.disabled}
+      placeholderTextColor={getMutedColor(themeType)}
       selectionColor={theme.textColor.primary}
       style={[
         {

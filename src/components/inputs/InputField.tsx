@@ -1,4 +1,4 @@
-import { FontType, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { FontType, getMutedColor, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { StyleSheet, TextInput } from 'react-native';
 import type { InputProps } from './Input';
 import { formatByPattern } from './patternMask';
@@ -50,7 +50,7 @@ export function InputField({
       ref={ref ?? reference}
       testID={mask ? `input-${label}` : testID}
       aria-label={label || textInputProps.placeholder}
-      placeholderTextColor={theme.textColor.disabled}
+      placeholderTextColor={getMutedColor(themeType)}
       selectionColor={theme.textColor.primary}
       keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
       autoCapitalize="none"

@@ -2,6 +2,7 @@ import {
   Card,
   FadeSlideView,
   FontType,
+  getMutedColor,
   Loader,
   NorvelaButton,
   NorvelaDropDown,
@@ -158,7 +159,7 @@ interface FromCardProps extends ToCardProps {
 /** The token to give, with the field for its amount. */
 function FromCard({ swap, amountField }: FromCardProps) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { fromToken, isOrdering } = swap;
   return (
@@ -172,7 +173,7 @@ function FromCard({ swap, amountField }: FromCardProps) {
             editable={!isOrdering}
             placeholder={formatMoney(0)}
             allowFontScaling={false}
-            placeholderTextColor={theme.textColor.disabled}
+            placeholderTextColor={getMutedColor(themeType)}
             selectionColor={theme.textColor.primary}
             style={[
               styles.input,
@@ -226,7 +227,7 @@ function ToCard({ swap }: ToCardProps) {
             fontSize="HeadlineL"
             fontType="Bold"
             textAlign="Left"
-            textColor={quote ? 'neutralDark' : 'disabled'}
+            textColor={quote ? 'neutralDark' : 'muted'}
             nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
           >
             {quote?.toTokenAmount ?? formatMoney(0)}

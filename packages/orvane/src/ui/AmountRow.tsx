@@ -1,5 +1,6 @@
 import {
   FontType,
+  getMutedColor,
   Spacing,
   scaleFontProperty,
   TextView,
@@ -48,7 +49,7 @@ export function AmountRow({
   isDisabled = false,
   ref,
 }: AmountRowProps) {
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.row}>
@@ -62,7 +63,7 @@ export function AmountRow({
         allowFontScaling={false}
         autoFocus
         editable={!isDisabled}
-        placeholderTextColor={theme.textColor.disabled}
+        placeholderTextColor={getMutedColor(themeType)}
         selectionColor={theme.textColor.primary}
         onBlur={onBlur}
         style={[
@@ -71,7 +72,7 @@ export function AmountRow({
           value.length > SMALLEST_FONT_LENGTH && styles.longest,
         ]}
       />
-      <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'disabled'}>
+      <TextView fontSize="HeadlineL" textColor={value ? 'neutralDark' : 'muted'}>
         {unit}
       </TextView>
       {action}
