@@ -34,8 +34,8 @@ export function RichText({ text, onPressText, shouldTruncate = false, hasImage =
     bold: styles.bold,
     italics: styles.italics,
     hashtag: { color: theme.textColor.primary },
-    mention: { color: theme.textColor.primary },
-    link: { color: theme.textColor.primary },
+    mention: [styles.link, { color: theme.textColor.primary }],
+    link: [styles.link, { color: theme.textColor.primary }],
   };
 
   const handleMentionPress = (handle: string) =>
@@ -105,5 +105,6 @@ const styles = StyleSheet.create({
   text: { lineHeight: LINE_HEIGHT, overflow: 'hidden' },
   bold: { fontFamily: 'Lato-Bold' },
   italics: { fontStyle: 'italic' },
+  link: { textDecorationLine: 'underline' },
   more: { alignItems: 'flex-start' },
 });
