@@ -92,6 +92,7 @@ function Tile({ caption, ticker, testID, onPress }: TileProps) {
           fontType="Bold"
           textAlign="Left"
           textColor={onPress ? 'neutralDark' : 'disabled'}
+          nativeProps={{ 'aria-disabled': !onPress }}
           style={styles.ticker}
         >
           {ticker}
