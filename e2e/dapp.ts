@@ -25,8 +25,11 @@ async function openDapp(sandbox: string, url: string) {
   });
 }
 
-/** Connects a site with the wallet of a customer, who opens the site's link and approves the connection. */
-export async function connectDapp(page: Page, email: string, url = 'https://swaps.example') {
+/**
+ * Connects a site with a customer's wallet. `open` opens the site's link in the application, where the customer
+ * then approves the connection.
+ */
+export async function connect(page: Page, url: string, open: (link: string) => Promise<unknown>) {
   const dapp = await openDapp(siteOf(page).sandboxUrl, url);
   const { uri = '', approval } = await dapp.connect({
     optionalNamespaces: {
@@ -40,7 +43,7 @@ export async function connectDapp(page: Page, email: string, url = 'https://swap
   });
   // Called before the customer approves: the client drops an approval that arrives earlier than this call.
   const connected = approval();
-  await signIn(page, email, `/wc?uri=${encodeURIComponent(uri)}`);
+  await open(uri);
   await page.getByText(url).waitFor();
   await page.getByTestId('approve-pairing-button').click();
   const { topic, namespaces } = await connected;
@@ -50,3 +53,7 @@ export async function connectDapp(page: Page, email: string, url = 'https://swap
     dapp.request<string>({ topic, chainId, request: { method, params }, expiry: 3_600 });
   return { dapp, topic, account, ask };
 }
+
+/** Connects a site with the wallet of a customer who opens the application by the site's link. */
+export const connectDapp = (page: Page, email: string, url = 'https://swaps.example') =>
+  connect(page, url, (link) => signIn(page, email, `/wc?uri=${encodeURIComponent(link)}`));

@@ -1,6 +1,6 @@
 import { connectDapp } from './dapp';
 import { expect, test } from './fixtures';
-import { logOut, typePin } from './signIn';
+import { logIn, logOut } from './signIn';
 
 test('logging out disconnects all sites and removes all that identifies the customer from the device', async ({
   page,
@@ -18,14 +18,7 @@ test('logging out disconnects all sites and removes all that identifies the cust
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
   await expect(ask('personal_sign', ['0x486f6c61', account])).rejects.toThrow();
 
-  await page.getByTestId('btn-login').click();
-  await page.getByTestId('input-email').fill('brasil@zelto.test');
-  await page.getByTestId('input-password').fill('Zelto1234');
-  await page.keyboard.press('Enter');
-  await page.getByTestId('btn-configure-pin').click();
-  await typePin(page);
-  await page.getByText('Repeat your PIN').waitFor();
-  await typePin(page);
+  await logIn(page, 'brasil@zelto.test');
   await page.getByRole('tab', { name: 'Orvane' }).click();
   await page.getByTestId('go-to-connected-dapps-button').click();
   // Waits until the client that connects sites has started for the second customer.

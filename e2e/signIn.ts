@@ -33,8 +33,20 @@ interface Login {
   origin: string;
 }
 
-/** Logs in as on a new device, up to the choice of a PIN. */
-async function logIn(email: string, browser: Browser): Promise<Login> {
+/** Types the login of a customer who needs only the password, and chooses a PIN. */
+export async function logIn(page: Page, email: string): Promise<void> {
+  await page.getByTestId('btn-login').click();
+  await page.getByTestId('input-email').last().fill(email);
+  await page.getByTestId('input-password').last().fill('Zelto1234');
+  await page.keyboard.press('Enter');
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await page.getByText('Repeat your PIN').waitFor();
+  await typePin(page);
+}
+
+/** Logs in as on a new device, and returns what that device then stores. */
+async function createLogin(email: string, browser: Browser): Promise<Login> {
   const site = await openSite();
   Object.assign(site.control.customer(email), {
     factors: [],
@@ -56,18 +68,11 @@ async function logIn(email: string, browser: Browser): Promise<Login> {
 
   const page = await context.newPage();
   await page.goto('/');
-  await page.getByTestId('btn-login').click();
-  await page.getByTestId('input-email').last().fill(email);
-  await page.getByTestId('input-password').last().fill('Zelto1234');
   const answered = page.waitForResponse('**/authentication/login/');
-  await page.keyboard.press('Enter');
+  await logIn(page, email);
   const answer = await answered;
   const session = { ...(await answer.json()), id: answer.headers()['x-session-id'] };
   const deviceId = answer.request().headers()['x-mobile-device-id'] ?? '';
-  await page.getByTestId('btn-configure-pin').click();
-  await typePin(page);
-  await page.getByText('Repeat your PIN').waitFor();
-  await typePin(page);
 
   let storage = '';
   // The credentials, encrypted with the PIN, are written last.
@@ -88,7 +93,7 @@ async function loginOf(email: string, browser: Browser, origin: string): Promise
   const file = `${folder}/${email}.json`;
   const kept = await readFile(file, 'utf8').catch(() => undefined);
   if (kept) return JSON.parse(kept);
-  const login = await logIn(email, browser);
+  const login = await createLogin(email, browser);
   await mkdir(folder, { recursive: true });
   // Renamed once it is complete, because another worker may read the file at any moment.
   await writeFile(`${file}.${process.pid}`, JSON.stringify(login));

@@ -3,8 +3,9 @@ import encodeQR from 'qr';
 import { findChain } from '../sandbox/world/chain/chains.ts';
 import { sendTransaction } from '../sandbox/world/chain/send.ts';
 import { getWallet, getWalletAddress } from '../sandbox/world/chain/wallets.ts';
+import { connect, connectDapp } from './dapp';
 import { expect, test } from './fixtures';
-import { signIn, typePin } from './signIn';
+import { logIn, logOut, signIn, typePin } from './signIn';
 import { simulatePhoneSleep } from './visibility';
 
 const WALLET = '/bottombar/products/orvane';
@@ -151,6 +152,19 @@ test("if a scanned site can't be reached, its error page leads back to the walle
   await scan(page, `wc:${key}@2?relay-protocol=irn&symKey=${key}`);
   await page.getByTestId('confirm-error').click({ timeout: 20_000 });
   await expect(page.getByTestId('total')).toBeVisible();
+});
+
+test('a customer who has logged out and in again can connect sites again', async ({ page }) => {
+  const email = 'argentina@zelto.test';
+  await connectDapp(page, email);
+  await logOut(page);
+  await logIn(page, email);
+  await openTab(page, 'Orvane');
+  const { account, ask } = await connect(page, 'https://second.example', (link) => scan(page, link));
+  const signature = ask('personal_sign', ['0x486f6c61', account]);
+  await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
+  await page.getByTestId('approve-pairing-button').last().click();
+  expect(await signature).toMatch(/^0x/);
 });
 
 test('the result of claiming a scanned badge is shown as soon as the response arrives', async ({

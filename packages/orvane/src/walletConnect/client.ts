@@ -143,6 +143,8 @@ async function createClient(address: string, isOpen: () => boolean): Promise<Wal
     import('@walletconnect/core'),
     import('@reown/walletkit'),
   ]);
+  // Otherwise a customer who logs out and in again would get the closed client's connection and storage.
+  process.env.DISABLE_GLOBAL_CORE = 'true';
   const { projectId, relay, site } = host.settings.walletConnect;
   const core = new Core({
     projectId,

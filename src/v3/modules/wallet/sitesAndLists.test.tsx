@@ -10,7 +10,7 @@ import { getChainMovements, getWallet, getWalletAddress } from '../../../../sand
 import { openWallet, RECIPIENT } from './testing/openWallet';
 
 /** The protocol's client with one connected site. Tests emit the site's requests and read its responses. */
-const mockClient = Object.assign(new EventEmitter(), {
+const mockClient = Object.assign(new EventEmitter().setMaxListeners(0), {
   pending: [] as { id: number }[],
   respondSessionRequest: jest.fn(async (_: { response: object }) => undefined),
   disconnectSession: jest.fn(async () => undefined),
