@@ -30,7 +30,16 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
       />
       <View style={styles.rules}>
         {checkPassword(password).map(({ titleKey, isMet }) => (
-          <Chip key={titleKey} title={t(titleKey)} size="Small" status={isMet ? 'Success' : unmetStatus} />
+          <Chip
+            key={titleKey}
+            icon
+            title={t(titleKey)}
+            size="Small"
+            status={isMet ? 'Success' : unmetStatus}
+            accessible
+            role="img"
+            aria-label={`${t(titleKey)}: ${t(isMet ? 'completed' : 'pending')}`}
+          />
         ))}
       </View>
     </View>
