@@ -1,5 +1,11 @@
 import { useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import {
+  type AccessibilityActionEvent,
+  type GestureResponderEvent,
+  Platform,
+  StyleSheet,
+  View,
+} from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 const WIDTH = 1000;
@@ -44,7 +50,7 @@ function getPaths(values: readonly number[]): { line: string; area: string } {
 const getNearestIndex = (share: number, count: number): number =>
   Math.min(Math.max(Math.round(share * (count - 1)), 0), count - 1);
 
-/** Line chart of a price over time. Points are selected by touch, mouse or arrow keys. */
+/** Line chart of a price over time. Points are selected by touch, mouse, arrow keys or a screen reader. */
 export function PriceChart({ values, color, label, describe, onSelect }: PriceChartProps) {
   const [width, setWidth] = useState(1);
   const [selectedIndex, setSelectedIndex] = useState<number>();
@@ -59,10 +65,15 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   const clearSelection = () => selectIndex(undefined);
   const handleTouch = ({ nativeEvent }: GestureResponderEvent) =>
     selectIndex(getNearestIndex(nativeEvent.locationX / width, values.length));
+  const getNeighbour = (step: number) => Math.min(Math.max(currentIndex + step, 0), lastIndex);
   const handleKeyDown = ({ key }: { key: string }) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
-    if (step) selectIndex(Math.min(Math.max(currentIndex + step, 0), lastIndex));
+    if (step) selectIndex(getNeighbour(step));
   };
+  // Doesn't call `onSelect`: phones don't tell when a screen reader leaves the chart, so the caller would go on
+  // showing an old price.
+  const handleAccessibilityAction = ({ nativeEvent }: AccessibilityActionEvent) =>
+    setSelectedIndex(getNeighbour(nativeEvent.actionName === 'increment' ? 1 : -1));
   // Mouse and keyboard events of browsers. The type is `object`, because React Native's key events differ.
   const browserEvents: object = {
     onKeyDown: handleKeyDown,
@@ -74,13 +85,20 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
 
   return (
     <View
-      role="slider"
+      accessible
+      // iPhones don't know the role "slider".
+      accessibilityRole="adjustable"
       tabIndex={0}
       aria-label={label}
       aria-valuemin={0}
       aria-valuemax={lastIndex}
       aria-valuenow={currentIndex}
       aria-valuetext={describe(currentIndex)}
+      // iPhones have them already, and would offer them again by their English names.
+      accessibilityActions={
+        Platform.OS === 'android' ? [{ name: 'increment' }, { name: 'decrement' }] : undefined
+      }
+      onAccessibilityAction={handleAccessibilityAction}
       style={styles.chart}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       onStartShouldSetResponder={() => true}
