@@ -35,6 +35,8 @@ export function CategoryTags({ favorites, tags, selected, onSelect, testID }: Ca
       <Pressable
         role="button"
         aria-label={t('favorites')}
+        // Phones read the first of these, browsers the second.
+        accessibilityState={{ selected: isFavoritesSelected }}
         aria-pressed={isFavoritesSelected}
         testID={`${testID}-${favorites}`}
         onPress={() => onSelect(favorites)}

@@ -133,8 +133,7 @@ function FavoriteButton({ pairCode }: { pairCode: string }) {
       name={isFavorite ? 'FavoriteCircle' : 'Favorite'}
       size={20}
       fill={theme.textColor.primary}
-      aria-label={t('favorites')}
-      aria-pressed={isFavorite}
+      aria-label={t(isFavorite ? 'remove_favorite' : 'add_favorite')}
       testID="pair-favorite"
       disabled={optimisticFavorite !== undefined}
       onPress={handleToggle}
