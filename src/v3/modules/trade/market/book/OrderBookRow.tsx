@@ -1,5 +1,6 @@
 import { type FontSizeName, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { toPlainPrice } from './bookModel';
@@ -32,6 +33,7 @@ export const OrderBookRow = memo(function OrderBookRow({
   decimals,
   onPress,
 }: OrderBookRowProps) {
+  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const changeColors = useChangeColors();
   const isBuy = operation === 'buy';
@@ -43,7 +45,14 @@ export const OrderBookRow = memo(function OrderBookRow({
       onPress={() => onPress?.(toPlainPrice(numericPrice, decimals))}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      {hasOwnOrder && <View style={[styles.mark, isBuy ? styles.buy : styles.sell]} testID="own-level" />}
+      {hasOwnOrder && (
+        <View
+          role="img"
+          aria-label={t('zeltotrade_orders_title')}
+          style={[styles.mark, isBuy ? styles.buy : styles.sell]}
+          testID="own-level"
+        />
+      )}
       <TextView
         fontSize={fontSize}
         fontType="Medium"
