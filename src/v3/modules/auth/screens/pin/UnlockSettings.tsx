@@ -119,6 +119,7 @@ function BiometricRow({ type }: { type: BiometryType }) {
         isModalVisible={isConfirmationOpen}
         toggleModal={handleCloseConfirmation}
         image={<NorvelaSvg name="IllustrationWarning" width={140} height={140} />}
+        // Only the texts that the exchange's server may send name the method.
         message={t('delete_unlock_method', { method })}
         subtitle={t('delete_unlock_method_description', { method })}
         no_answer={t('delete')}
