@@ -124,7 +124,7 @@ export {
   ScriptLoadError,
 } from './scripts/lazyComponent';
 export { retryWithBackoff } from './scripts/retryWithBackoff';
-export { TextView, type TextViewProps } from './text/TextView';
+export { silentLabel, TextView, type TextViewProps } from './text/TextView';
 export {
   FontSize,
   type FontSizeName,

@@ -1,6 +1,7 @@
 import {
   FontSize,
   FontType,
+  silentLabel,
   TextView,
   type TextViewProps,
   type Theme,
@@ -70,7 +71,12 @@ export function TextAreaInput({
 
   return (
     <View style={[styles.area, style]}>
-      <TextView fontSize="BodyS" textAlign="Left" textColor={labelColor(fieldState)}>
+      <TextView
+        fontSize="BodyS"
+        textAlign="Left"
+        textColor={labelColor(fieldState)}
+        nativeProps={silentLabel}
+      >
         {label}
       </TextView>
       {children}

@@ -46,6 +46,12 @@ export interface TextViewProps {
   nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
 }
 
+/**
+ * `nativeProps` of the text above a field that has the same label, so that iPhones don't read it twice. Android
+ * must read it: of a field with a text or placeholder, TalkBack reads only that, not the label.
+ */
+export const silentLabel = { accessible: false } as const;
+
 /** Phones announce an alert only if it is also a live region. Browsers would then announce it twice. */
 function getLiveRegion({ role, accessibilityLiveRegion }: NativeTextProps) {
   const isPhoneAlert = role === 'alert' && Platform.OS !== 'web';

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
 import { useLabel } from '../../labels';
-import { TextView, type TextViewProps } from '../../text/TextView';
+import { silentLabel, TextView, type TextViewProps } from '../../text/TextView';
 import { FontType } from '../../text/typeScale';
 import { getMutedColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
@@ -92,7 +92,7 @@ export function Input({
   const isTrade = type === 'Trade';
   const errorMessage = state === 'Error' ? inputState?.text : undefined;
   const underlineColor = theme.textColor[stateColors[state] ?? focusColor];
-  const labelText = typeof label === 'string' ? label : undefined;
+  const fieldLabel = accessibilityLabel ?? (typeof label === 'string' ? label : undefined);
 
   const iconConfig: InputStageConfig = {
     Error: { color: 'error', icon: icon ?? 'Error' },
@@ -109,7 +109,13 @@ export function Input({
   return (
     <View style={style}>
       <View style={[styles.underlined, { borderBottomColor: underlineColor }]}>
-        <TextView fontSize="BodyS" textAlign="Left" textColor="neutralLight" {...textLabelProps}>
+        <TextView
+          fontSize="BodyS"
+          textAlign="Left"
+          textColor="neutralLight"
+          nativeProps={label === fieldLabel ? silentLabel : undefined}
+          {...textLabelProps}
+        >
           {label}
         </TextView>
         <View style={styles.row}>
@@ -139,7 +145,7 @@ export function Input({
             secureTextEntry={isTextHidden}
             testID={testID}
             keyboardAppearance={themeType === 'dark' ? 'dark' : 'light'}
-            accessibilityLabel={accessibilityLabel ?? labelText}
+            accessibilityLabel={fieldLabel}
             selectionColor={theme.textColor[stateColors[state] ?? 'primary']}
           />
           {isTrade && rightComponent}

@@ -3,6 +3,7 @@ import {
   NorvelaButton,
   NorvelaDropDown,
   Spacing,
+  silentLabel,
   TextView,
   type Theme,
   useTheme,
@@ -60,7 +61,7 @@ export function SwapCurrencyInput({
 
   return (
     <Card disabledOnPress shadowDisabled style={[styles.card, { borderColor }]}>
-      <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
+      <TextView fontSize="BodyS" textColor="muted" textAlign="Left" nativeProps={silentLabel}>
         {label}
       </TextView>
       <View style={styles.row}>
