@@ -78,7 +78,7 @@ export function Button({
     </Text>
   );
   const content = loading ? (
-    <ActivityIndicator size="small" color={buttonColors.label} aria-label={text} />
+    <ActivityIndicator size="small" color={buttonColors.label} accessibilityLabel={text} />
   ) : (
     label
   );

@@ -44,7 +44,7 @@ export function CheckBoxCard({
         <ActivityIndicator
           size="large"
           color={theme.textColor.primary}
-          aria-label={text}
+          accessibilityLabel={text}
           style={styles.control}
         />
       )}

@@ -110,7 +110,7 @@ export function TransactionButton({
       >
         <Animated.View style={[styles.pill, background, successAnimation.pillStyle]}>
           {isWaiting ? (
-            <ActivityIndicator size="small" color={theme.gray[50]} aria-label={text} />
+            <ActivityIndicator size="small" color={theme.gray[50]} accessibilityLabel={text} />
           ) : (
             <Animated.Text
               allowFontScaling={false}

@@ -73,7 +73,7 @@ export default function Reset2faVideoPreview() {
           <ActivityIndicator
             size="large"
             color={theme.textColor.primary}
-            aria-label={t('loading')}
+            accessibilityLabel={t('loading')}
             style={StyleSheet.absoluteFill}
           />
         )}
