@@ -21,9 +21,14 @@ const balance: Gateway = {
 };
 const crypto: Gateway = { gateway: 'crypto', name: 'Crypto', fees: { SEND: '0', RECEIVE: '0' } };
 const uma: Gateway = { gateway: 'uma', name: 'UMA', fees: { SEND: '0', RECEIVE: '0' } };
+const bankTransferNames = {
+  es: 'Transferencia bancaria',
+  pt: 'Transferência bancária',
+  en: 'Bank transfer',
+};
 const bankTransfer: Gateway = {
   gateway: 'bank-transfer',
-  name: { es: 'Transferencia bancaria', pt: 'Transferência bancária', en: 'Bank transfer' },
+  name: bankTransferNames,
   fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
 };
 /** Bank transfer in countries where deposits go through another gateway. */
@@ -65,14 +70,21 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   ],
   BR: [
     balance,
-    { gateway: 'pix', name: 'PIX', fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1' } },
+    { gateway: 'pix', name: 'Pix', fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1' } },
     { ...bankTransfer, fees: { DEPOSIT: '0', WITHDRAWAL: '1' } },
     crypto,
     uma,
   ],
   CO: [balance, { ...bankTransfer, fees: { DEPOSIT: '0.5', WITHDRAWAL: '1' } }, crypto],
-  MX: [balance, bankTransferWithoutDeposit, mercadoPagoWithSales, bridge, crypto, uma],
-  ES: [balance, bankTransfer, crypto],
+  MX: [
+    balance,
+    { ...bankTransferWithoutDeposit, name: { ...bankTransferNames, es: 'Transferencia SPEI' } },
+    mercadoPagoWithSales,
+    bridge,
+    crypto,
+    uma,
+  ],
+  ES: [balance, { ...bankTransfer, name: { ...bankTransferNames, es: 'Transferencia SEPA' } }, crypto],
   UY: [balance, bankTransferWithoutDeposit, mercadoPagoWithSales, mercadoPagoCash, crypto],
 };
 

@@ -9,7 +9,7 @@ test.each([
   [
     'brasil@zelto.test',
     'pt',
-    ['Como você quer sacar?', 'PIX', 'Taxa 0%', 'Transferência bancária', 'Taxa 1%'],
+    ['Como você quer sacar?', 'Pix', 'Taxa 0%', 'Transferência bancária', 'Taxa 1%'],
   ],
   [
     'uruguay@zelto.test',
@@ -26,6 +26,6 @@ test('goes on from a screen to the next one', async () => {
   await sandbox.signIn('brasil@zelto.test');
   await renderRoute({ name: 'CashOutMethods' }, 'en');
   await readTexts();
-  await fireEvent.press(screen.getByText('PIX'));
+  await fireEvent.press(screen.getByText('Pix'));
   expect(await readTexts()).toContain('CPF');
 });
