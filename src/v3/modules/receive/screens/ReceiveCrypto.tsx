@@ -71,8 +71,8 @@ export default function ReceiveCrypto() {
     ];
     await shareOrCopy(lines.filter(Boolean).join('\n'), {
       titles: {
-        subject: `${t('my')} ${currency} ${label}`,
-        dialogTitle: `${t('share')} ${currency} ${label}`,
+        subject: t(isLn ? 'my_public_address_ln' : 'my_public_address', { currency }),
+        dialogTitle: t(isLn ? 'share_public_address_ln' : 'share_public_address', { currency }),
       },
     });
   };
