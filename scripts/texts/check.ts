@@ -15,6 +15,9 @@ const read = (path: string): Table => JSON.parse(readFileSync(path, 'utf8'));
 const placeholders = (text: string) =>
   [...new Set(Array.from(text.matchAll(/\{\{\s*(.+?)\s*\}\}/g), (match) => match[1]))].sort().join(', ');
 
+/** Blanks at the ends join a text to another one, such as a link. */
+const outerBlanks = (text: string) => text.replace(text.trim(), '-');
+
 /** Compares every language file of a feature with the Spanish one. */
 function checkFeature(feature: string) {
   const spanish = read(`${TEXTS}/${feature}/es.json`);
@@ -32,6 +35,8 @@ function checkFeature(feature: string) {
       if (original === undefined) problems.push(`${path}: "${key}" is missing in es.json`);
       else if (placeholders(text) !== placeholders(original)) {
         problems.push(`${path}: "${key}" has other placeholders than in es.json`);
+      } else if (outerBlanks(text) !== outerBlanks(original)) {
+        problems.push(`${path}: "${key}" has other blanks at its ends than in es.json`);
       }
     }
     const all = complete[language];
