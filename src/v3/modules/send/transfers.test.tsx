@@ -118,7 +118,16 @@ test('fills in the first address that the camera reads, even if it reads another
 });
 
 test.each([
-  ['is in process', 'HOLD', ['Transfer in process', 'Transfer in process', 'Back to Home', 'Send Again']],
+  [
+    'is in process',
+    'HOLD',
+    [
+      'Transfer in process',
+      expect.stringContaining('no need to repeat'),
+      'Back to Home',
+      'Make another transfer',
+    ],
+  ],
   [
     'has failed',
     'CAN',

@@ -78,10 +78,10 @@ function Result({ transaction }: { transaction: Transaction }) {
             isPremium ? 'send_crypto_title_quessa_status_revision' : 'send_crypto_title_status_pending',
           )}
           subtitle={t(
-            isPremium ? 'send_crypto_subtitle_quessa_status_revision' : 'send_crypto_title_status_pending',
+            isPremium ? 'send_crypto_subtitle_quessa_status_revision' : 'send_crypto_subtitle_status_pending',
           )}
           primaryButton={createButton(homeText, 'revision-primary', goHome)}
-          secondaryButton={createButton(t('make_other_send'), 'error-secundary', handleSendAgain)}
+          secondaryButton={createButton(t('success_button_other_send'), 'error-secundary', handleSendAgain)}
           tertiaryButton={NO_BUTTON}
         />
       );
