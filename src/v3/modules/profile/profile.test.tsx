@@ -65,8 +65,7 @@ test('shows the limits and what is used of them', async () => {
   await sandbox.signIn(EMAIL);
   await renderRoute({ name: 'Limits' });
   const texts = await press('limits-sell');
-  // The second amount is what the customer has sold in this month.
-  expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,30\.083,31\sARS/);
+  expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,Used: 30\.083,31\sARS/);
 });
 
 test('a question to Support needs a category', async () => {

@@ -96,10 +96,10 @@ function Period({ row, currency }: { row: LimitRow; currency: string }) {
         <>
           {row.remaining !== undefined && <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />}
           <View style={styles.amounts}>
-            <SingleLineText fontSize="BodyS" textColor={color} textAlign="Left">
-              {formatAmount(row.remaining)}
+            <SingleLineText fontSize="BodyS" textColor={color} textAlign="Left" style={styles.amount}>
+              {t('limits_used', { amount: formatAmount(row.remaining) })}
             </SingleLineText>
-            <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
+            <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right" style={styles.amount}>
               {formatAmount(row.limit)}
             </SingleLineText>
           </View>
@@ -113,4 +113,5 @@ const styles = StyleSheet.create({
   page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: Spacing.space8V, paddingBottom: 24 },
   period: { gap: Spacing.space8V },
   amounts: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  amount: { flexShrink: 1 },
 });
