@@ -1,6 +1,7 @@
 import { getAccountData } from '@/api/actions/accountActions';
 import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
 import { endpoints } from '@/api/endpoints';
+import { ApiFailure } from '@/api/request/answer';
 import { FetchApi } from '@/api/request/FetchApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { KnownDestination } from '@/app/shared/navigation';
@@ -28,12 +29,13 @@ test('failures of balances, referrals, card promotions and the reference currenc
   await sendNotification({ body: {} });
   await store.dispatch(loadPromotions());
   await saveReferenceCurrency({ currency: 'USD' });
-  expect(getReports().map(([, tag]) => tag)).toEqual([
-    'Error al traer la lista de balances de la wallet',
-    'Error al recuperar los datos para la pantalla de referidos',
-    'Error al enviar la notificacion al referido',
-    'ERROR_CARD_HOME_PROMOTIONS',
-    'Error saving reference currency',
+  const lostConnection = new ApiFailure();
+  expect(getReports()).toEqual([
+    [lostConnection, 'Error al traer la lista de balances de la wallet'],
+    [lostConnection, 'Error al recuperar los datos para la pantalla de referidos'],
+    [lostConnection, 'Error al enviar la notificacion al referido'],
+    [lostConnection, 'ERROR_CARD_HOME_PROMOTIONS'],
+    [lostConnection, 'Error saving reference currency'],
   ]);
 });
 

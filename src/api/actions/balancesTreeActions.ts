@@ -82,7 +82,7 @@ async function getBalancesWallet(
     return { ok: true, data: { ...balances, requestedIn: referenceCurrency } };
   } catch (failure) {
     const error = toBalancesError(failure);
-    errorMonitoring.report(new Error(error.detail), ERROR_BALANCES_WALLET);
+    errorMonitoring.report(error.detail ? new Error(error.detail) : failure, ERROR_BALANCES_WALLET);
     return { ok: false, error };
   }
 }

@@ -1,6 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { toNumberFields } from '@/api/figures';
 import { attempt } from '@/api/outcome';
+import { UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { formatIsoDate } from '@/lib/core/dates';
 import { getCustomerCountry } from '@/money/card/getCustomerCountry';
@@ -40,9 +41,13 @@ async function getCardHomePromotions(): Promise<PromotionsResult> {
     return { ok: true, data: toNumberFields(data, ['cashback_percentage', 'discount_percentage']) };
   }
 
-  const error = 'failure' in outcome ? getFirstError(outcome.failure.data) : {};
-  if (outcome.status !== 'skipped')
-    errorMonitoring.report(new Error(error.detail), 'ERROR_CARD_HOME_PROMOTIONS');
+  if (outcome.status === 'skipped') return { ok: false, error: {} };
+  const failure =
+    outcome.status === 'done'
+      ? new UnusableResponse(PromotionsConstants.GET_PROMOTIONS_REQUEST)
+      : outcome.failure;
+  const error = getFirstError(failure.data);
+  errorMonitoring.report(error.detail ? new Error(error.detail) : failure, 'ERROR_CARD_HOME_PROMOTIONS');
   return { ok: false, error };
 }
 
