@@ -43,7 +43,7 @@ const records = (file: 'zelto.plain' | 'zelto.secure') => mockPhone.files.get(fi
 
 /**
  * Starts the application in a new process, which has only what the phone has kept. Returns the names of its first
- * routes and the message that the customer reads, if there is one.
+ * routes, the message that the customer reads, if there is one, and the errors that the developers are told of.
  */
 async function start({ link = null as string | null, isLocked = false } = {}) {
   jest.resetModules();
@@ -57,9 +57,12 @@ async function start({ link = null as string | null, isLocked = false } = {}) {
   const { store, persistor }: typeof import('@/store/store') = require('@/store/store');
   const { started }: typeof import('./start') = require('./start');
   const app = { store, persistor, session, started, AppState };
-  if (isLocked) return { ...app, routes: [], message: undefined };
+  if (isLocked) return { ...app, routes: [], message: undefined, reports: [] };
   const routes = (await started).routes.map(({ name }) => name);
-  return { ...app, routes, message: store.getState().toast_norvela.textToast || undefined };
+  const { errorMonitoring }: typeof import('@/platform/errorMonitoring') =
+    require('@/platform/errorMonitoring');
+  const reports = jest.mocked(errorMonitoring.report).mock.calls.map(([error]) => String(error));
+  return { ...app, routes, message: store.getState().toast_norvela.textToast || undefined, reports };
 }
 
 /** Leaves the phone as it is after a login, with the PIN that the customer has chosen. */
@@ -101,26 +104,29 @@ test.each([
     damage: () => records('zelto.secure').set('persist:biometry', '{"credentials":"U2Fs'),
     firstRoute: 'Onboarding',
     expectedMessage: DATA_LOST,
+    expectedReports: ['Error: Unreadable stored data: persist:biometry'],
   },
   {
     what: 'another record is invalid',
     damage: () => records('zelto.plain').set('persist:reminders', '[]'),
     firstRoute: 'LoginPIN',
     expectedMessage: DATA_LOST,
+    expectedReports: ['Error: Unreadable stored data: persist:reminders'],
   },
   {
     what: 'the keychain is empty, as on a new phone',
     damage: () => mockPhone.keychain.clear(),
     firstRoute: 'Onboarding',
     expectedMessage: undefined,
+    expectedReports: [],
   },
 ])(
   'if $what, the application starts with $firstRoute, and the next start shows no message',
-  async ({ damage, firstRoute, expectedMessage }) => {
+  async ({ damage, firstRoute, expectedMessage, expectedReports }) => {
     await logIn();
     damage();
-    const { routes, message, store, persistor } = await start();
-    expect([routes, message]).toEqual([[firstRoute], expectedMessage]);
+    const { routes, message, reports, store, persistor } = await start();
+    expect([routes, message, reports]).toEqual([[firstRoute], expectedMessage, expectedReports]);
     expect(Boolean(store.getState().app.logged)).toBe(firstRoute === 'LoginPIN');
     await persistor.flush();
     expect(await start()).toMatchObject({ routes: [firstRoute], message: undefined });

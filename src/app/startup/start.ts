@@ -4,6 +4,7 @@ import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
 import { setLogged } from '@/store/appActions';
 import { persistor, store } from '@/store/store';
@@ -52,7 +53,10 @@ async function start(): Promise<FirstScreen> {
     loadTexts(),
   ]);
   const { damagedKeys } = await persistor.restored;
-  if (damagedKeys.length > 0) showToast(i18n.t('stored_data_damaged'));
+  if (damagedKeys.length > 0) {
+    showToast(i18n.t('stored_data_damaged'));
+    errorMonitoring.report(new Error(`Unreadable stored data: ${damagedKeys.join(', ')}`), 'start');
+  }
   return { routes, theme: theme ?? undefined };
 }
 
