@@ -1,7 +1,8 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { ScriptLoadError } from '@zelto/norvela';
-import { Component, type ReactNode } from 'react';
-import { errorMonitoring } from '@/platform/errorMonitoring';
+import { Component, type ContextType, type ErrorInfo, type ReactNode } from 'react';
 import { ErrorHandler, ScreenLoadError } from './screens/ErrorHandler';
+import { reportRenderError } from './shared/reportRenderError';
 import { restartApplication } from './shared/restartApplication';
 
 interface ErrorBoundaryProps {
@@ -21,14 +22,16 @@ interface ErrorBoundaryProps {
 
 /** Shows an error page instead of a blank one if the children can't be rendered. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boolean; error?: unknown }> {
+  static override contextType = NavigationRouteContext;
   override state: { hasError: boolean; error?: unknown } = { hasError: false };
 
   static getDerivedStateFromError(error: unknown) {
     return { hasError: true, error };
   }
 
-  override componentDidCatch(error: unknown) {
-    errorMonitoring.report(error, 'render');
+  override componentDidCatch(error: unknown, info: ErrorInfo) {
+    const route = this.context as ContextType<typeof NavigationRouteContext>;
+    reportRenderError(error, 'render', info, route?.name);
     this.props.onError?.();
   }
 

@@ -1,7 +1,7 @@
 interface ErrorDetails {
   /** Id of the account; "0" if nobody is logged in. */
   userId?: string;
-  attributes?: Record<string, string | undefined>;
+  attributes?: Record<string, string | null | undefined>;
 }
 
 /** Reports errors on customers' devices to the developers. Secrets are removed from the reports. */

@@ -7,6 +7,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import { errorMonitoring } from '@/platform/errorMonitoring';
 import { screenLayout } from './ScreenStage';
 
 const Stack = createNativeStackNavigator();
@@ -18,7 +19,7 @@ const Missing = () => {
   throw new ScriptLoadError();
 };
 
-test('a screen that fails leads back to the one beneath it', async () => {
+test('a screen that fails is reported with its name, and leads back to the one beneath it', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const state = { index: 1, routes: [{ name: 'Whole' }, { name: 'Broken' }] };
   await render(
@@ -29,6 +30,10 @@ test('a screen that fails leads back to the one beneath it', async () => {
       </Stack.Navigator>
     </NavigationContainer>,
   );
+  expect(errorMonitoring.report).toHaveBeenCalledWith(expect.any(Error), 'render', {
+    userId: '0',
+    attributes: { route: 'Broken', componentStack: expect.stringContaining('at Broken') },
+  });
   await fireEvent.press(screen.getByTestId('btn-error-boundary'));
   expect(screen.queryByTestId('btn-error-boundary')).toBeNull();
   expect(screen.getByText('Whole')).toBeOnTheScreen();

@@ -1,5 +1,5 @@
-import { Component, type ReactNode } from 'react';
-import { errorMonitoring } from '@/platform/errorMonitoring';
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { reportRenderError } from '@/app/shared/reportRenderError';
 
 /**
  * Error boundary of a widget. The server decides what a widget contains; if that can't be rendered, only this
@@ -12,8 +12,8 @@ export class WidgetBoundary extends Component<{ children: ReactNode }, { hasErro
     return { hasError: true };
   }
 
-  override componentDidCatch(error: unknown) {
-    errorMonitoring.report(error, 'widget');
+  override componentDidCatch(error: unknown, info: ErrorInfo) {
+    reportRenderError(error, 'widget', info);
   }
 
   override render() {
