@@ -21,9 +21,11 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
   };
   for (const [name, content] of Object.entries(files)) writeFileSync(join(folder, name), content);
 
-  execFileSync('node', ['scripts/signUpdate.ts', folder, join(folder, 'key.pem')], {
-    env: { ...process.env, EXPO_PUBLIC_SANDBOX: 'http://localhost:4010' },
-  });
+  const signUpdate = (env = {}) =>
+    execFileSync('node', ['scripts/signUpdate.ts', folder, join(folder, 'key.pem')], {
+      env: { ...process.env, EXPO_PUBLIC_SANDBOX: 'http://localhost:4010', ...env },
+    });
+  signUpdate();
 
   const [name = ''] = readdirSync(join(folder, 'trial'));
   const [, headers = '', manifest = ''] =
@@ -41,4 +43,8 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
     launchAsset: { url: 'index.hbc' },
     assets: [{ key: 'picture', fileExtension: '.png' }],
   });
+
+  // With another key for stored data, an update is for other builds.
+  signUpdate({ EXPO_PUBLIC_SECRET_KEY: 'another key' });
+  expect(readdirSync(join(folder, 'trial'))).toHaveLength(2);
 }, 120_000);
