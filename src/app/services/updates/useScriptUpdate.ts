@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { getPendingLink } from '@/app/links/pendingLink';
 import { getInnerStepCount } from '@/app/shared/innerSteps';
 import { getRootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
@@ -53,8 +54,10 @@ export function useScriptUpdate(): ScriptUpdate {
       clearTimeout(timer);
       isInBackground ??= isPastFirstScreen();
       if (isInBackground) return;
-      setStage(isInstalled ? 'installed' : 'none');
-      if (isInstalled) setTimeout(() => updates.restart().catch(handleError), RESTART_DELAY);
+      // A push can be read only once, so a restart would lose its link, which waits for the PIN.
+      const isRestarting = isInstalled && !getPendingLink();
+      setStage(isRestarting ? 'installed' : 'none');
+      if (isRestarting) setTimeout(() => updates.restart().catch(handleError), RESTART_DELAY);
     };
     synchronise().catch(handleError);
   }, []);
