@@ -42,6 +42,7 @@ const renderGroup = ({ key, screens, options }: ScreenGroup) => (
 export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
+  const statusBarStyle = themeType === 'dark' ? 'light' : 'dark';
   /** Whether the first screen has been rendered. */
   const [isShown, setIsShown] = useState(false);
   const hasCustomer = useSelector(
@@ -71,7 +72,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
       // `announceNewScreens` sets the page title.
       documentTitle={{ enabled: false }}
     >
-      <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />
+      <StatusBar style={statusBarStyle} />
       <TopLayerContext value={toast}>
         <RootStage>
           <DepositCurrencyProvider>
@@ -79,7 +80,8 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
               initialRouteName={firstRoutes[0]?.name}
               UNSTABLE_router={rootRouter}
               screenLayout={screenLayout}
-              screenOptions={{ animation: 'slide_from_right' }}
+              // iPhones ask the open screen for the style, not `StatusBar`.
+              screenOptions={{ animation: 'slide_from_right', statusBarStyle }}
             >
               {logged ? PrivateScreens().map(renderGroup) : null}
               {PublicScreens().map(renderGroup)}

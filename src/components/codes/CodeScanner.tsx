@@ -2,6 +2,7 @@ import { BaseModal, LazyFallbackContext, Loader, lazyComponent } from '@zelto/no
 import { useTranslation } from 'react-i18next';
 import { Layout } from '../Layout';
 import { LoadError } from '../LoadError';
+import { useLightStatusBar } from '../useLightStatusBar';
 
 interface ScannerLoadErrorProps {
   onRetry: () => void;
@@ -31,6 +32,7 @@ interface CodeScannerProps {
 export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
   const { t } = useTranslation();
   const title = t('scan_the_qr_code');
+  useLightStatusBar(isVisible);
   return (
     <BaseModal
       visible={isVisible}

@@ -9,7 +9,6 @@ import {
   PressGuard,
   useTheme,
 } from '@zelto/norvela';
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -25,6 +24,9 @@ interface HeaderSettings {
   background?: BgKey;
 }
 
+/** The wallet's own colour is dark in both themes, so icons and the status bar are white on it. */
+const isDark = (background?: BgKey) => background === 'gradientOrvaneEnd';
+
 function WalletHeader({
   titleKey,
   back = 'previous',
@@ -37,9 +39,7 @@ function WalletHeader({
   const { theme, themeType } = useTheme();
   const isFocused = useIsFocused();
   const { top } = useSafeAreaInsets();
-  // The wallet's own colour is dark in both themes, so icons and the status bar are white on it.
-  const isBackgroundDark = background === 'gradientOrvaneEnd';
-  const iconColor = isBackgroundDark ? getWhiteTextColor(themeType) : 'neutralDarker';
+  const iconColor = isDark(background) ? getWhiteTextColor(themeType) : 'neutralDarker';
   return (
     <View style={{ paddingTop: top, backgroundColor: theme.bg[background] }}>
       <HeaderBar
@@ -56,7 +56,6 @@ function WalletHeader({
         right={right?.()}
       />
       <PressGuard sight={isFocused} />
-      {isFocused && isBackgroundDark && <StatusBar style="light" />}
     </View>
   );
 }
@@ -68,5 +67,6 @@ function WalletHeader({
 export const walletHeader = (settings: HeaderSettings = {}): NativeStackNavigationOptions => ({
   title: '',
   headerShown: true,
+  ...(isDark(settings.background) && { statusBarStyle: 'light' }),
   header: ({ options }) => <WalletHeader {...settings} options={options} />,
 });

@@ -10,7 +10,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { fenmora } from '@/assets/bitmaps/landings';
 import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
-import { LightStatusBar } from '@/components/LightStatusBar';
+import { useLightStatusBar } from '@/components/useLightStatusBar';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -27,6 +27,7 @@ export default function ZqdLanding() {
   const { source = 'news' } = useRouteParams('ZqdLanding') ?? {};
   const { getCurrencyInfo } = useCurrencies();
   const { isSomeGatewayWithEnabledAction } = useGateways();
+  useLightStatusBar();
   const logView = useEffectEvent(() => logEvent(viewEvent('view_landing_zqd', { source })));
   useEffect(() => logView(), []);
 
@@ -56,7 +57,6 @@ export default function ZqdLanding() {
         canDeposit ? { label: t('zqd_mobile_landing_cashin_button'), onPress: openDeposit } : undefined
       }
     >
-      <LightStatusBar />
       <LandingPrice ticker={ZQD} />
       <View style={styles.points}>
         <Point Icon={FireIcon} text={t('zqd_mobile_landing_bullet_1')} />

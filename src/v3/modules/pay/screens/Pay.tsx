@@ -13,6 +13,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { CameraScanner } from '@/components/capture/CameraScanner';
 import { FeatureUnavailable } from '@/components/FeatureUnavailable';
+import { useLightStatusBar } from '@/components/useLightStatusBar';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
@@ -26,10 +27,11 @@ export default function Pay() {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
   const { isLoading, onReadQr } = useReadQr();
-  const { isClosed } = useGateways();
+  const isUnavailable = useGateways().isClosed('coelsa', 'PAY');
   useIdentityCheckGate('pay', 'short');
+  useLightStatusBar(!isUnavailable);
 
-  if (isClosed('coelsa', 'PAY'))
+  if (isUnavailable)
     return <FeatureUnavailable text={t('send_super_input_search_unhandled_gateway_error')} />;
   return (
     <View style={styles.screen}>

@@ -17,7 +17,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { BackX } from '@/components/HeaderControls';
-import { LightStatusBar } from '@/components/LightStatusBar';
+import { useLightStatusBar } from '@/components/useLightStatusBar';
 import type { RootState } from '@/store/rootReducer';
 import { getPendingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
@@ -29,6 +29,7 @@ export default function VerifyEmailCode() {
   const styles = useThemeAwareObject(createStyles);
   const email = useSelector((state: RootState) => getPendingCredentials(state.login)?.username ?? '');
   const abandonLogin = useAbandonLogin();
+  useLightStatusBar();
   // White in both themes.
   const textColor = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
@@ -43,7 +44,6 @@ export default function VerifyEmailCode() {
 
   return (
     <SafeAreaView style={styles.screen}>
-      <LightStatusBar />
       <HeaderBar right={<BackX opposite onPress={abandonLogin} />} />
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />
