@@ -7,7 +7,7 @@ import { withEncryption, withNetworkClient, withoutCache } from './scripts/nativ
 import { withoutPreview } from './scripts/nativePreview.ts';
 import { withPrivacy } from './scripts/nativePrivacy.ts';
 import { withServices } from './scripts/nativeServices.ts';
-import { withoutOverlays, withSameWindow } from './scripts/nativeWindow.ts';
+import { withoutOverlays, withSameWindow, withThemedBar } from './scripts/nativeWindow.ts';
 import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 
 const hasOtherBackEnds = Object.keys(process.env).some(
@@ -146,6 +146,7 @@ export default [
   withoutPreview,
   withoutOverlays,
   withSameWindow,
+  withThemedBar,
   withEncryption,
   withNetworkClient,
   withoutCache,

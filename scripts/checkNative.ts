@@ -24,6 +24,7 @@ const ALWAYS = {
     'setHideOverlayWindows(true)',
     'FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY',
     'override fun onNewIntent',
+    'override fun onNightModeChanged',
   ],
   'android/app/src/main/java/com/zelto/app/MainApplication.kt': ['setOkHttpClientFactory'],
   'android/app/src/main/AndroidManifest.xml': [

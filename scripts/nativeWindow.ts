@@ -31,3 +31,17 @@ export const withoutOverlays = (config: ExpoConfig): ExpoConfig =>
     )(config),
     ['android.permission.HIDE_OVERLAY_WINDOWS'],
   );
+
+const CONTROLLER = 'androidx.core.view.WindowCompat.getInsetsController(window, window.decorView)';
+const FOLLOW_THEME = `override fun onNightModeChanged(mode: Int) {
+    super.onNightModeChanged(mode)
+    if (mode > 0 && android.os.Build.VERSION.SDK_INT >= 29)
+      ${CONTROLLER}.isAppearanceLightNavigationBars = mode == 1
+  }`;
+
+/**
+ * Gives the bar with Android's own buttons the theme that the customer has chosen: 1 is light, 2 is dark, and
+ * -1 that of the phone. React Native colours the bar only once, like the phone. Up to Android 9 it also gives the
+ * bar a fixed background, on which other buttons couldn't be seen.
+ */
+export const withThemedBar = withLine(withMainActivity, 'override fun onCreate', FOLLOW_THEME);

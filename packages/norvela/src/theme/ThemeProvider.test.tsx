@@ -34,16 +34,22 @@ beforeEach(() => {
 });
 
 it.each([
-  { device: 'light', stored: null, shows: `light ${LIGHT_BASE}` },
-  { device: 'dark', stored: null, shows: `dark ${DARK_BASE}` },
-  { device: 'light', stored: 'dark', shows: `dark ${DARK_BASE}` },
-  { device: 'dark', stored: 'sepia', shows: `sepia ${LIGHT_BASE}` },
-] as const)('with device $device and stored $stored, shows $shows', async ({ device, stored, shows }) => {
-  jest.spyOn(Appearance, 'getColorScheme').mockReturnValue(device);
-  await draw(storageWith(async () => stored));
-  expect(seen[0]?.type).toBe(device);
-  expect(screen.getAllByText(shows)).toHaveLength(2);
-});
+  { device: 'light', stored: null, shows: `light ${LIGHT_BASE}`, alerts: [] },
+  { device: 'dark', stored: null, shows: `dark ${DARK_BASE}`, alerts: [] },
+  { device: 'light', stored: 'dark', shows: `dark ${DARK_BASE}`, alerts: ['dark'] },
+  { device: 'dark', stored: 'sepia', shows: `sepia ${LIGHT_BASE}`, alerts: ['light'] },
+] as const)(
+  'with device $device and stored $stored, shows $shows',
+  async ({ device, stored, shows, alerts }) => {
+    jest.spyOn(Appearance, 'getColorScheme').mockReturnValue(device);
+    const setSystemTheme = jest.fn();
+    jest.spyOn(Appearance, 'setColorScheme').mockImplementation(setSystemTheme);
+    await draw(storageWith(async () => stored));
+    expect(setSystemTheme.mock.calls.flat()).toEqual(alerts);
+    expect(seen[0]?.type).toBe(device);
+    expect(screen.getAllByText(shows)).toHaveLength(2);
+  },
+);
 
 it('keeps a theme that was chosen before the stored one had been read, and stores it', async () => {
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('light');

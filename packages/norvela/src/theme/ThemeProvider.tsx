@@ -27,16 +27,16 @@ interface ThemeProviderProps {
 }
 
 export function ThemeProvider({ children, storage, initialType }: ThemeProviderProps) {
-  const [themeType, setThemeType] = useState<string>(
-    () => initialType ?? (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'),
-  );
+  const [deviceType] = useState(() => (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light'));
+  const [selectedType, setSelectedType] = useState(initialType);
+  const themeType = selectedType ?? deviceType;
   const hasSelected = useRef(false);
 
   useEffect(() => {
     storage?.getItem(SELECTED_THEME_KEY).then(
       (stored) => {
         // A theme that was selected while the storage was read is newer than the stored one.
-        if (stored && !hasSelected.current) setThemeType(stored);
+        if (stored && !hasSelected.current) setSelectedType(stored);
       },
       () => undefined,
     );
@@ -44,14 +44,18 @@ export function ThemeProvider({ children, storage, initialType }: ThemeProviderP
 
   const setCurrentTheme = (type: 'light' | 'dark') => {
     hasSelected.current = true;
-    setThemeType(type);
+    setSelectedType(type);
     storage?.setItem(SELECTED_THEME_KEY, type).catch(() => undefined);
   };
 
   const theme = themeType === 'dark' ? ColorPalleteDark : ColorPalleteLight;
   return (
     <DeviceStorageContext value={storage}>
-      <PageStyle focusColor={theme.stroke.primary} isDark={themeType === 'dark'} />
+      <PageStyle
+        focusColor={theme.stroke.primary}
+        isDark={themeType === 'dark'}
+        isSelected={selectedType !== undefined}
+      />
       <ThemeContext value={{ theme, themeType, setCurrentTheme }}>{children}</ThemeContext>
     </DeviceStorageContext>
   );
