@@ -2,6 +2,7 @@ import { store } from '@/store/store';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { confirmFileLink, uploadFileLink, uploadImageToS3 } from './resetActions';
 import { changeAvatar } from './userActions';
+import { startValidation, uploadPhotoValidation } from './validationActions';
 
 jest.mock('@/platform/formFile', () => require('@/platform/formFile.web'));
 
@@ -16,6 +17,19 @@ test('sends an avatar as multipart form data', async () => {
   expect(outcome).toMatchObject({ type: 'SUCCESS_CHANGE_AVATAR', payload: { avatar: file } });
   const [request] = sandbox.control.requests('/api/users/avatar/');
   expect(request?.headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
+});
+
+test('uploads a photo of the identity check over a connection that needs two minutes for it', async () => {
+  await sandbox.signIn('new@zelto.test');
+  const { data } = await store.dispatch(startValidation('FULL'));
+  jest.useFakeTimers(answeringTimers);
+  const slow = sandbox.control.hold('*/photos/');
+  const photo = `data:image/jpeg;base64,${'A'.repeat(1_000_000)}`;
+  const uploading = store.dispatch(uploadPhotoValidation(String(data.kyc_id), { id_photo: photo }));
+  await slow.arrived;
+  await jest.advanceTimersByTimeAsync(2 * 60_000);
+  slow.release();
+  expect((await uploading).status).toBe('done');
 });
 
 describe('the video of a second-factor reset', () => {

@@ -9,7 +9,7 @@ export interface RequestConfig {
   cache?: RequestCache;
   /** Not sent. The response layer compares the session id of the response with it. */
   sessionId?: string;
-  /** In milliseconds. One minute by default. */
+  /** In milliseconds. By default one minute, or longer if the request contains a photo. */
   timeout?: number;
   /** Whether to read only the status of the response. For third parties, whose responses may not be JSON. */
   ignoresBody?: boolean;

@@ -1,10 +1,16 @@
 import { endpoints } from '../endpoints';
 import { fetchUpToDate } from '../outdatedRequests';
-import { withTimeLimit } from '../timeLimit';
+import { DEFAULT_TIMEOUT_MS, withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
 import type { ApiResponse } from './answer';
 
 type Call = (url: string, options: RequestInit) => Promise<unknown>;
+
+/** In bytes per millisecond. Photos take minutes on a slow mobile connection. */
+const SLOW_UPLOAD_RATE = 8;
+
+const getTimeout = (body: RequestInit['body']): number =>
+  Math.max(DEFAULT_TIMEOUT_MS, typeof body === 'string' ? body.length / SLOW_UPLOAD_RATE : 0);
 
 /**
  * Sends requests to the back ends. A request is aborted after the configured `timeout`, even if the caller
@@ -41,7 +47,7 @@ export class FetchApi {
     url: string,
     { signal, method = 'GET', ...options }: RequestInit = {},
   ): Promise<ApiResponse<Data> | undefined> {
-    const { cache, headers, timeout } = this.config;
+    const { cache, headers, timeout = getTimeout(options.body) } = this.config;
     // Screens renew prices all the time, by a POST that changes nothing.
     const isChange = method !== 'GET' && !url.startsWith(endpoints.promiseUrl);
     const response = withTimeLimit(

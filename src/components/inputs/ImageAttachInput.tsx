@@ -6,7 +6,7 @@ import { type PickedPhoto, pickPhoto } from '@/platform/photoPicker';
 const RETURN_TIME_MS = 2000;
 /**
  * Width to which a photo is scaled down, in pixels. It is enough to read a receipt, while the upload of a
- * full-size photo would time out on a slow connection.
+ * full-size photo would take minutes on a slow connection.
  */
 const PHOTO_WIDTH = 1600;
 
