@@ -196,6 +196,30 @@ test('reconnects at once when the phone wakes up, and loads what was missed', ()
   stop();
 });
 
+test('receives nothing more once the customer has left the application for long, until the return', () => {
+  const stop = follow('btc');
+  latest().open();
+  AppState.currentState = 'background';
+  tellState?.('background');
+  const tellAfter = (seconds: number) => {
+    jest.setSystemTime(Date.now() + seconds * 1_000);
+    latest().tell('ticker@BTC_USDT');
+    return latest().readyState;
+  };
+  expect([tellAfter(20), tellAfter(20)]).toEqual([Feed.OPEN, 3]);
+  expect(WebSocketConnect.isStale()).toBe(true);
+  jest.advanceTimersByTime(60_000);
+  expect(Feed.opened).toHaveLength(1);
+
+  AppState.currentState = 'active';
+  tellState?.('active');
+  expect(Feed.opened).toHaveLength(2);
+  latest().open();
+  latest().tell('ticker@BTC_USDT');
+  expect(WebSocketConnect.isStale()).toBe(false);
+  stop();
+});
+
 test('does not try to reconnect all the time while the feed is down', () => {
   const stop = follow('btc');
   for (let second = 0; second < 600; second += 1) {

@@ -150,7 +150,17 @@ function deliverPending(): void {
 /** Matches a message of a market topic, whose name has an "@" before the pair. */
 const MARKET_MESSAGE = /^\{"topic":\s*"([^"@]+@[^"]+)"/;
 
+/** Whether the customer left the application so long ago that the return replaces the connection anyway. */
+const isLongInBackground = () =>
+  AppState.currentState === 'background' && elapsedSince(asleepSince ?? Date.now()) >= LONG_SLEEP_MS;
+
 function receive(data: unknown): void {
+  // Checked for each message, because Android runs no timers in the background but keeps the connection open.
+  if (isLongInBackground()) {
+    setStale(hasMarketTopics());
+    disconnect();
+    return;
+  }
   // A phone that is asleep receives nothing, whether or not the market is silent.
   if (!asleepSince) adaptTimeout(elapsedSince(receivedAt));
   receivedAt = Date.now();
@@ -260,8 +270,8 @@ AppState.addEventListener('change', (state) => {
 
 /**
  * The only connection to the live market. It opens with the first listener, stays open from screen to screen
- * until the customer logs out, and reconnects by itself, even if it died without being closed. Each topic is
- * subscribed once, however many screens listen to it.
+ * until the customer logs out or leaves the application for long, and reconnects by itself, even if it died
+ * without being closed. Each topic is subscribed once, however many screens listen to it.
  *
  * A listener gets market messages at most five times a second, only the latest of each topic. Messages about
  * the customer's own orders and balances are delivered at once. Screens use `useLiveTopics`.
