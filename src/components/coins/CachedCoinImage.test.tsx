@@ -83,3 +83,18 @@ test.each(['../keys', 'a/b', 'a\\b', '..'])('reads and writes no file for the ti
   expect(documents.read).not.toHaveBeenCalled();
   expect(documents.write).not.toHaveBeenCalled();
 });
+
+test("doesn't show the logo of the previous coin while that of another one is read", async () => {
+  mockFiles.set('BTC.svg', LOGO);
+  const store = createAppStore();
+  const createRow = (ticker: string) => (
+    <Provider store={store}>
+      <CachedCoinImage currency={ticker} />
+    </Provider>
+  );
+  const { rerender } = await render(createRow('BTC'));
+  expect(isLogo()).toBe(true);
+  jest.mocked(documents.read).mockReturnValueOnce(new Promise(() => undefined));
+  await rerender(createRow('ETH'));
+  expect(isLogo()).toBe(false);
+});

@@ -13,8 +13,7 @@ export function useGetCoinImage(ticker: string) {
   const marketPicture = useSelector(
     ({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade?.[ticker]?.icon,
   );
-  const [svgText, setSvgText] = useState<string>();
-  const [isLoading, setLoading] = useState(true);
+  const [logo, setLogo] = useState<{ ticker: string; svgText?: string }>();
   const logoUrl = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
 
   useEffect(() => {
@@ -22,11 +21,10 @@ export function useGetCoinImage(ticker: string) {
     const load = async () => {
       const storedSvg = await readLogo(ticker);
       if (!isActive) return;
-      setSvgText(storedSvg);
-      setLoading(false);
+      setLogo({ ticker, svgText: storedSvg });
       if (storedSvg !== undefined || !logoUrl) return;
       const downloadedSvg = await downloadLogo(ticker, logoUrl);
-      if (isActive) setSvgText(downloadedSvg);
+      if (isActive) setLogo({ ticker, svgText: downloadedSvg });
     };
     load();
     return () => {
@@ -34,6 +32,12 @@ export function useGetCoinImage(ticker: string) {
     };
   }, [ticker, logoUrl]);
 
-  // Some coins are listed only on the trading market, so their picture comes from there.
-  return { svgText, isLoading, marketPicture: logoUrl ? undefined : marketPicture };
+  // Lists reuse their rows, so the last logo may be that of another coin.
+  const currentLogo = logo?.ticker === ticker ? logo : undefined;
+  return {
+    svgText: currentLogo?.svgText,
+    isLoading: !currentLogo,
+    // Some coins are listed only on the trading market, so their picture comes from there.
+    marketPicture: logoUrl ? undefined : marketPicture,
+  };
 }
