@@ -1,14 +1,19 @@
+import { useIsFocused } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { act, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { testSandbox } from '@/api/testing/testSandbox';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient } from '@/app/shared/queryClient';
 import type { PairSummaryResponse } from '@/money/market/market';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { store } from '@/store/store';
 import { useLastPrice, useQuotes } from './useQuotes';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: jest.fn(() => true),
+}));
 jest.mock('@/money/market/useLiveTopics', () => ({ useLiveTopics: jest.fn() }));
 
 const sandbox = testSandbox();
@@ -18,9 +23,9 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('the customer sees the most traded pairs, the newest, or the favorites', async () => {
+test('the home screen shows the most traded pairs, the newest, or the favorites, and keeps them without requests while covered', async () => {
   await sandbox.signIn('argentina@zelto.test');
-  const { result, unmount } = await renderHook(useQuotes, { wrapper });
+  const { result, rerender, unmount } = await renderHook(useQuotes, { wrapper });
   const shown = () => result.current.pairs?.map(({ base }) => base);
   await waitFor(() => expect(store.getState().zeltoTrade.favoritePairs).toEqual(['BTC_USDT']));
   await waitFor(() => expect(shown()).toHaveLength(3));
@@ -35,6 +40,20 @@ test('the customer sees the most traded pairs, the newest, or the favorites', as
   const [bitcoin] = result.current.pairs ?? [];
   if (bitcoin) result.current.setCurrentPair(bitcoin);
   expect(store.getState().zeltoTrade.currentPair?.pair.base).toMatchObject({ code: 'BTC', name: 'Bitcoin' });
+
+  // Another screen covers the home screen for ten minutes.
+  jest.useFakeTimers(answeringTimers);
+  jest.mocked(useIsFocused).mockReturnValue(false);
+  await rerender(undefined);
+  sandbox.control.clearRequests();
+  await appQueryClient.invalidateQueries();
+  await jest.advanceTimersByTimeAsync(10 * 60_000);
+  expect(sandbox.control.requests()).toEqual([]);
+  jest.mocked(useIsFocused).mockReturnValue(true);
+  await rerender(undefined);
+  expect(shown()).toEqual(['BTC']);
+  await waitFor(() => expect(sandbox.control.requests()).toHaveLength(1));
+  jest.useRealTimers();
   await unmount();
   appQueryClient.clear();
 });

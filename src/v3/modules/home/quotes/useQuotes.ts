@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -25,6 +26,8 @@ export function useQuotes() {
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
   const queryKey = useCustomerQueryKey('tradePairs');
   const { data, isPending, refetch } = useQuery({
+    // With `subscribed`, the cache would discard the prices of a screen that is covered for five minutes.
+    enabled: useIsFocused(),
     queryKey,
     queryFn: fetchPairsSummary,
     meta: CHANGES_ANYTIME,
