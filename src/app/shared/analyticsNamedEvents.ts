@@ -30,7 +30,8 @@ const NAMED_EVENTS = {
   pressRegisterWithThisTheme: { name: 'press_register_with_this_theme', params: ['theme'] },
   promotionRegisterEvent: { name: 'promo_code_register', params: ['username', 'code'] },
   promotionSettingsEvent: { name: 'promo_code_settings', params: ['username', 'code'] },
-  qrScanEvent: { name: 'scan_qr', params: ['url'] },
+  /** Sent without the code's text, which can name the person who is paid. */
+  qrScanEvent: { name: 'scan_qr' },
   rateAppModalOpenEvent: { name: 'rate_app_modal_open', params: ['username'] },
   referrals_copy: { name: 'referrals_copy', params: [] },
   referrals_share: { name: 'referrals_share', params: [] },

@@ -135,7 +135,7 @@ export class CaptureSession {
 
   async handleBarcode(barcode: ScannedBarcode) {
     if (!this.isReady || this.isTakingPhoto || this.props.loading) return;
-    if (barcode.type === 'QR') EventsManager.getEvents()?.qrScanEvent(barcode.data);
+    if (barcode.type === 'QR') EventsManager.getEvents()?.qrScanEvent();
     // If the phone is short of memory, taking the photo may fail or never end. The code is then passed on
     // without a photo, which a payment by code doesn't need.
     const photoTimeout = new Promise<undefined>((resolve) =>
