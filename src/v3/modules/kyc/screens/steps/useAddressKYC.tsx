@@ -87,7 +87,7 @@ export function useAddressKYC(dependencies: Dependencies) {
     getInputsAddressBySchema(validation.data?.validation_code),
     dependencies,
   );
-  const [trackedOptions, setTrackedOptions] = useState<Record<string, string>>({});
+  const [trackedOptions, setTrackedOptions] = useState<Record<string, boolean>>({});
   const { provinces, retry } = useProvinces(country, dependencies);
 
   const province = inputs.state?.value;
@@ -103,8 +103,9 @@ export function useAddressKYC(dependencies: Dependencies) {
   const inputsData = getInputsData(inputs, t);
   const isButtonDisabled = hasErrors(inputsData);
 
-  const inputTrackEvents = ({ key, value }: { key: string; value: string }) => {
-    const options = { ...trackedOptions, [key]: value };
+  /** Reports which fields are filled in, but not their values. */
+  const inputTrackEvents = ({ key }: { key: string }) => {
+    const options = { ...trackedOptions, [key]: true };
     setTrackedOptions(options);
     segmentSetup.track(INPUT_KYC_PERSONAL_ADDRESS, { step: 'address', country_selected: country, options });
   };
@@ -127,7 +128,7 @@ export function useAddressKYC(dependencies: Dependencies) {
   const changeValue = (key: string, value: string) =>
     updateInputs(key, (current) => withValue(current, key, value));
   const handleSelectProvince = ({ code }: { code: string }) => {
-    inputTrackEvents({ key: 'state', value: code });
+    inputTrackEvents({ key: 'state' });
     // The city was selected from the previous province's list.
     const shouldClearCity = hasCityList && code !== province;
     updateInputs('state', (current) => {
@@ -187,8 +188,7 @@ export function useAddressKYC(dependencies: Dependencies) {
         autoCapitalize="words"
         onSubmitEditing={() => focusNextInput(index)}
         offFocus={() => {
-          const value = field.value?.trimEnd();
-          if (value) inputTrackEvents({ key, value });
+          if (field.value?.trimEnd()) inputTrackEvents({ key });
         }}
       />
     );
