@@ -80,10 +80,7 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
             value={truncateAddress(owner)}
             copies={owner}
             onCopy={() =>
-              host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_ADDRESS, {
-                nft_name: name,
-                address: owner,
-              })
+              host.track(SEGMENT_EVENTS.SELECT_ORVANE_NFTS_COLLECTIONS_DETAIL_ADDRESS, { nft_name: name })
             }
           />
         )}

@@ -74,7 +74,7 @@ function WalletAddress({ address }: { address: string }) {
       <host.CopyButton
         copy={address}
         leftText={t('copy')}
-        onPressCopy={() => host.track(SEGMENT_EVENTS.SELECT_ORVANE_RECEIVE_CRYPTO_COPY, { option: address })}
+        onPressCopy={() => host.track(SEGMENT_EVENTS.SELECT_ORVANE_RECEIVE_CRYPTO_COPY)}
       />
       <NorvelaButton
         testID="share-address-button"
