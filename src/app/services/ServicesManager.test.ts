@@ -34,6 +34,17 @@ test('sends a named event to every provider, even if one of them throws', async 
   ]);
 });
 
+test('keeps e-mail addresses from the mobile analytics', () => {
+  ServicesManager.preinitialize();
+  const events = ServicesManager.getEvents();
+  events?.signUpEvent('ana@zelto.test');
+  events?.promotionRegisterEvent('ana@zelto.test', 'SPRING');
+  expect(jest.mocked(mobileAnalytics.logEvent).mock.calls).toEqual([
+    ['sign_up', {}],
+    ['promo_code_register', { code: 'SPRING' }],
+  ]);
+});
+
 test('sends the value of a purchase as a number', () => {
   EventsManager.setProviders([]);
   EventsManager.getEvents()?.purchase('12.5', 'T1');

@@ -1,5 +1,6 @@
 import { segmentSetup } from '@/app/shared/analytics';
 import { EventsManager, type EventsProvider } from '@/app/shared/analyticsNamedEvents';
+import type { EventParams } from '@/platform/analytics.types';
 import { mobileAnalytics } from '@/platform/analyticsMobile';
 import { anonymousAuth } from '@/platform/anonymousAuth';
 import { redactSecrets } from '@/platform/secrets';
@@ -19,8 +20,14 @@ const AnonymousAuthService: ServiceModule = {
 
 const modules: readonly ServiceModule[] = [PushNotificationService, CrashHandler, AnonymousAuthService];
 
+/** The terms of the mobile analytics forbid e-mail addresses. */
+function trackWithoutEmail(name: string, params?: EventParams): Promise<void> {
+  const { username, email, ...otherParams } = params ?? {};
+  return mobileAnalytics.logEvent(name, redactSecrets(otherParams));
+}
+
 const eventsProviders: readonly EventsProvider[] = [
-  { trackEvent: (name, params) => mobileAnalytics.logEvent(name, redactSecrets(params)) },
+  { trackEvent: trackWithoutEmail },
   { trackEvent: segmentSetup.track },
 ];
 
