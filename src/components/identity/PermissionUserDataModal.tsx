@@ -18,6 +18,8 @@ interface PermissionUserDataModalProps {
   customClose?: () => void;
   /** Asks again even if a refusal is stored. */
   modalPersist?: boolean;
+  /** Leaves the advertising identifier out, because the identity check must not depend on it. */
+  isIdentityCheck?: boolean;
 }
 
 /** Only Android's store requires the question for the user's consent. */
@@ -33,6 +35,7 @@ export function PermissionUserDataModal({
   origin = '',
   customClose,
   modalPersist = false,
+  isIdentityCheck = false,
 }: PermissionUserDataModalProps) {
   const { t } = useTranslation();
   const country = useSelector((state: RootState) => state.account.data.country);
@@ -56,7 +59,7 @@ export function PermissionUserDataModal({
   const accept = async () => {
     try {
       await plainStorage.setItem(storedKeys.CONSENT_KEY, 'true');
-      await setAdvertisingIdAllowed(true);
+      if (!isIdentityCheck) await setAdvertisingIdAllowed(true);
     } catch {
       // The answer couldn't be stored, so the dialog opens again.
       setVisible(true);
@@ -65,7 +68,7 @@ export function PermissionUserDataModal({
   };
   const reject = () => {
     logModalEvent('button_reject');
-    setAdvertisingIdAllowed(false).catch(() => undefined);
+    if (!isIdentityCheck) setAdvertisingIdAllowed(false).catch(() => undefined);
     if (customClose) customClose();
     else plainStorage.setItem(storedKeys.CONSENT_KEY, 'false').catch(() => undefined);
   };
@@ -83,7 +86,7 @@ export function PermissionUserDataModal({
       onClose={() => setVisible(false)}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}
       title={t('terms_and_conditions')}
-      subtitle={t('mobile_permission_user_data_modal_paragraph')}
+      subtitle={t(isIdentityCheck ? 'identity_check_consent' : 'mobile_permission_user_data_modal_paragraph')}
       buttonProps={{ text: t('accept'), testID: 'modal-button-tyc-accept', buttonOnPress: accept }}
       buttonSecondaryProps={{ text: t('reject'), testID: 'modal-button-tyc-reject', buttonOnPress: reject }}
     >

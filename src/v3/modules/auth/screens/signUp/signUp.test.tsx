@@ -6,7 +6,7 @@ import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
-import { getAdvertisingId } from '@/platform/attribution';
+import { getAdvertisingId, setAdvertisingIdAllowed } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { store } from '@/store/store';
@@ -89,14 +89,16 @@ describe('consent to process personal data', () => {
   });
 
   test.each([
-    { button: 'accept', props: {}, kept: 'true' },
-    { button: 'reject', props: {}, kept: 'false' },
-    { button: 'reject', props: { customClose: jest.fn() }, kept: null },
-  ])('pressing $button with props $props stores $kept', async ({ button, props, kept }) => {
+    { button: 'accept', props: {}, kept: 'true', id: 'id' },
+    { button: 'accept', props: { isIdentityCheck: true }, kept: 'true', id: null },
+    { button: 'reject', props: {}, kept: 'false', id: null },
+    { button: 'reject', props: { customClose: jest.fn() }, kept: null, id: null },
+  ])('pressing $button with props $props stores $kept', async ({ button, props, kept, id }) => {
+    await setAdvertisingIdAllowed(false);
     await open(props);
     await userEvent.press(screen.getByTestId(`modal-button-tyc-${button}`));
     await waitFor(async () => expect(await plainStorage.getItem(KEY)).toBe(kept));
-    expect(await getAdvertisingId()).toBe(button === 'accept' ? 'id' : null);
+    expect(await getAdvertisingId()).toBe(id);
     if (props.customClose) expect(props.customClose).toHaveBeenCalledTimes(1);
   });
 });

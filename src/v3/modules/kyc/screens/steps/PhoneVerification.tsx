@@ -113,6 +113,7 @@ export function PhoneVerification({
       <PermissionUserDataModal
         origin="KYC_PHONE_VALIDATION"
         modalPersist
+        isIdentityCheck
         customClose={() => openScreen('Dashboard')}
       />
     </ValidationStepLayout>
