@@ -7,10 +7,10 @@ import { push } from './push';
 /** For the advertising identifier: some phones ask a slow service for it, while a login waits for it. */
 const TIMEOUT_MS = 1_000;
 
-/**
- * Storage key of the user's refusal to share the advertising identifier. A logout keeps keys with "persist".
- */
-const REFUSAL_KEY = 'persist:advertising-refused';
+/** Whether the user shares the advertising identifier. A logout keeps keys with "persist". */
+const ANSWER_KEY = 'persist:advertising-allowed';
+/** `storedKeys.CONSENT_KEY`. Until `ANSWER_KEY` existed, this consent allowed the identifier too. */
+const EARLIER_ANSWER_KEY = '@isUserDataPermissions';
 
 const token =
   Platform.OS === 'android'
@@ -19,13 +19,27 @@ const token =
 
 const loadSdk = createServiceLoader('Install attribution', token, () => import('react-native-adjust'));
 
+/** Stores the answer to the application's own consent dialog. On iPhones the system asks instead. */
+export const setAdvertisingIdAllowed = (isAllowed: boolean): Promise<void> =>
+  plainStorage.setItem(ANSWER_KEY, String(isAllowed));
+
+async function isAdvertisingIdAllowed(): Promise<boolean> {
+  if (Platform.OS !== 'android') return true;
+  const answer = await plainStorage.getItem(ANSWER_KEY);
+  if (answer !== null) return answer === 'true';
+  const isAllowed = (await plainStorage.getItem(EARLIER_ANSWER_KEY)) === 'true';
+  // Stored, because a later consent may be that of the identity check, which leaves the identifier out.
+  await setAdvertisingIdAllowed(isAllowed);
+  return isAllowed;
+}
+
 /** Reports the installation, and lets the service open the link that has led to it. */
 export async function adjustSetup(): Promise<void> {
   const sdk = await loadSdk();
   if (!sdk) return;
   const config = new sdk.AdjustConfig(token, sdk.AdjustConfig.EnvironmentProduction);
   config.enableLinkMe();
-  if (await plainStorage.getItem(REFUSAL_KEY)) config.disableGoogleAdIdReading();
+  if (!(await isAdvertisingIdAllowed())) config.disableGoogleAdIdReading();
   sdk.Adjust.initSdk(config);
   const pushToken = await push.getToken();
   if (pushToken) sdk.Adjust.setPushToken(pushToken);
@@ -47,12 +61,8 @@ export const getAdId = () => readIdentifier('getAdid');
 export const getGoogleAdId = () => readIdentifier('getGoogleAdId', 'android');
 export const getIosIdfa = () => readIdentifier('getIdfa', 'ios');
 
-/** Stores the answer to the application's own consent dialog. On iPhones the system asks instead. */
-export const setAdvertisingIdAllowed = (isAllowed: boolean): Promise<void> =>
-  isAllowed ? plainStorage.removeItem(REFUSAL_KEY) : plainStorage.setItem(REFUSAL_KEY, 'true');
-
 async function readAdvertisingId(): Promise<string | null> {
-  if (await plainStorage.getItem(REFUSAL_KEY)) return null;
+  if (!(await isAdvertisingIdAllowed())) return null;
   const { getAdvertisingIdAsync } = await import('expo-tracking-transparency');
   return getAdvertisingIdAsync();
 }

@@ -101,4 +101,15 @@ describe('consent to process personal data', () => {
     expect(await getAdvertisingId()).toBe(id);
     if (props.customClose) expect(props.customClose).toHaveBeenCalledTimes(1);
   });
+
+  test('allows the advertising identifier if the consent was given in an earlier version', async () => {
+    const ANSWER_KEY = 'persist:advertising-allowed';
+    await plainStorage.removeItem(ANSWER_KEY);
+    expect(await getAdvertisingId()).toBeNull();
+    await plainStorage.setItem(KEY, 'true');
+    expect(await getAdvertisingId()).toBeNull();
+
+    await plainStorage.removeItem(ANSWER_KEY);
+    expect(await getAdvertisingId()).toBe('id');
+  });
 });
