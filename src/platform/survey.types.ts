@@ -4,7 +4,6 @@ interface Survey {
   /** When the customer joined, in milliseconds since 1970. The service doesn't ask new customers. */
   createdAt: number;
   externalId?: string;
-  phone?: string | null;
   properties: Record<string, string | undefined>;
   /** Days after `createdAt` until the first question. */
   firstSurvey: number;

@@ -8,14 +8,13 @@ import type { UserState } from '@/store/slices/user';
 /** Asks customers now and then how they like the product, if the remote configuration enables it. */
 export async function setupWootric({ account, user }: { account: AccountSliceState; user: UserState }) {
   if (!getRemoteValueBoolean(remoteKeys.WOOTRIC_ENABLED)) return;
-  const { username, phone, country } = account.data;
+  const { username, country } = account.data;
   const productName = i18n.t('wootric_product_name');
   try {
     await showSurvey({
       email: username ?? undefined,
       createdAt: Date.parse(user.data?.date_joined ?? ''),
       externalId: user.data?.user_uuid,
-      phone,
       properties: { product: productName, country: country ?? undefined },
       firstSurvey: 5,
       showOptOut: false,
