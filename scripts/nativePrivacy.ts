@@ -7,12 +7,16 @@ const COLLECTED_DATA = {
   PhoneNumber: ['AppFunctionality'],
   PhysicalAddress: ['AppFunctionality'],
   PaymentInfo: ['AppFunctionality'],
-  OtherFinancialInfo: ['AppFunctionality'],
+  // Balances and investments, which analytics events contain too.
+  OtherFinancialInfo: ['AppFunctionality', 'Analytics'],
+  // The face, by which the identity check recognises customers.
+  SensitiveInfo: ['AppFunctionality'],
   PhotosorVideos: ['AppFunctionality'],
   AudioData: ['AppFunctionality'],
   CustomerSupport: ['AppFunctionality'],
   SearchHistory: ['Analytics'],
-  UserID: ['AppFunctionality', 'Analytics'],
+  // Marketing messages are addressed by it.
+  UserID: ['AppFunctionality', 'Analytics', 'DeveloperAdvertising'],
   DeviceID: ['AppFunctionality', 'Analytics', 'DeveloperAdvertising'],
   PurchaseHistory: ['AppFunctionality', 'Analytics'],
   ProductInteraction: ['Analytics'],
