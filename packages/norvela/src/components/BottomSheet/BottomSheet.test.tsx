@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { TextView } from '../../text/TextView';
 import { BottomSheet } from './BottomSheet';
 
-it('shows its title as a heading, calls onClose for the back button and the backdrop, and closes when show is false', async () => {
+it('shows its title as a heading, calls onClose for the back button, the backdrop and screen readers, and closes when show is false', async () => {
   const onClose = jest.fn();
   const draw = (show: boolean) => (
     <BottomSheet testID="sheet" show={show} onClose={onClose} title="Colours">
@@ -12,8 +12,14 @@ it('shows its title as a heading, calls onClose for the back button and the back
   );
   const view = await render(draw(true));
   await fireEvent(screen.getByTestId('sheet'), 'requestClose');
-  await fireEvent.press(screen.getByLabelText('Close'));
-  expect(onClose).toHaveBeenCalledTimes(2);
+  const backdrop = screen.getByLabelText('Close');
+  await fireEvent.press(backdrop);
+  await fireEvent(backdrop, 'accessibilityTap');
+  const windows = screen.container.queryAll(({ props }) => props.onAccessibilityEscape);
+  for (const sheetWindow of windows) await fireEvent(sheetWindow, 'accessibilityEscape');
+  expect(onClose).toHaveBeenCalledTimes(4);
+  // With it, TalkBack would press the centre of the backdrop, which lies behind a tall sheet.
+  expect(backdrop).not.toHaveProp('tabIndex');
   expect(screen.getByRole('heading', { name: 'Colours' })).toBeOnTheScreen();
   expect(screen.getByText('Red')).toBeOnTheScreen();
   await view.rerender(draw(false));

@@ -8,9 +8,10 @@ export function Backdrop({ onPress }: { onPress: () => void }) {
     <Pressable
       role="button"
       aria-label={getLabel('close')}
-      tabIndex={-1}
       style={StyleSheet.absoluteFill}
       onPress={onPress}
+      // VoiceOver would press the centre instead, which can lie behind the dialog.
+      onAccessibilityTap={onPress}
     />
   );
 }

@@ -28,7 +28,10 @@ export interface BaseModalProps
   priority?: DialogPriority;
   /** Called when the dialog appears. */
   onShow?: () => void;
-  /** Called by the back button, Escape or a press on the backdrop, so that the caller closes the dialog. */
+  /**
+   * Called by the back button, Escape, the escape gesture of VoiceOver or a press on the backdrop, so that the
+   * caller closes the dialog.
+   */
   onClose: () => void;
   /**
    * "bottom" slides in from below, "center" fades in and grows, and "screen" slides in from below and fills
@@ -92,6 +95,9 @@ export function BaseModal({
     >
       <View
         style={styles.window}
+        // Keeps its native view, which receives the escape gesture.
+        collapsable={false}
+        onAccessibilityEscape={onClose}
         // While the dialog closes, its content is still visible, but can't be used.
         aria-hidden={!isShown}
         pointerEvents={isShown ? 'auto' : 'none'}
