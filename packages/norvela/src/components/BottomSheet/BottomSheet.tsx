@@ -62,6 +62,7 @@ export function BottomSheet({
     <BaseModal
       visible={show}
       onClose={onClose}
+      lacksCloseButton
       placement="bottom"
       backdropOpacity={getBackdropOpacity(contentShare, overlayOpacity)}
       {...rest}

@@ -5,7 +5,7 @@ import { Modal } from './Modal';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('closes when the back button is pressed, and opens again only when show changes to true', async () => {
+it('has one close button, closes when the back button is pressed, and opens again only when show changes to true', async () => {
   const onClose = jest.fn();
   const draw = (show: boolean) => (
     <Modal testID="modal" show={show} onClose={onClose}>
@@ -13,6 +13,7 @@ it('closes when the back button is pressed, and opens again only when show chang
     </Modal>
   );
   const view = await render(draw(true));
+  expect(screen.getAllByRole('button', { name: 'Close' })).toHaveLength(1);
   await fireEvent(screen.getByTestId('modal'), 'requestClose');
   await view.rerender(draw(true));
   expect(screen.queryByText('Terms')).toBeNull();

@@ -33,6 +33,8 @@ export interface BaseModalProps
    * caller closes the dialog.
    */
   onClose: () => void;
+  /** Whether nothing else closes the dialog. Screen readers then offer the backdrop as a "Close" button. */
+  lacksCloseButton?: boolean;
   /**
    * "bottom" slides in from below, "center" fades in and grows, and "screen" slides in from below and fills
    * the window, without a backdrop.
@@ -47,6 +49,7 @@ export interface BaseModalProps
 export function BaseModal({
   visible,
   onClose,
+  lacksCloseButton = false,
   placement = 'center',
   backdropColor = 'black',
   backdropOpacity = 0.5,
@@ -103,7 +106,10 @@ export function BaseModal({
         pointerEvents={isShown ? 'auto' : 'none'}
       >
         {placement !== 'screen' && (
-          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
+          <Animated.View
+            aria-hidden={!lacksCloseButton}
+            style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}
+          >
             <Backdrop onPress={onClose} />
           </Animated.View>
         )}

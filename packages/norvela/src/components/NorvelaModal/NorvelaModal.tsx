@@ -138,6 +138,7 @@ export function NorvelaModal({
     <BaseModal
       visible={isVisible}
       onClose={handleDismiss}
+      lacksCloseButton={!iconClose && !mustAnswer}
       backdropColor={theme.bg.overlay}
       backdropOpacity={BACKDROP_OPACITY}
       accessibilityLabel={title}

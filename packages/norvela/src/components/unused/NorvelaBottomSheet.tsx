@@ -33,7 +33,13 @@ export function NorvelaBottomSheet({
 }: NorvelaBottomSheetProps) {
   if (!isList) {
     return (
-      <BaseModal visible={show} onClose={onClose} placement="bottom" backdropOpacity={BACKDROP_OPACITY}>
+      <BaseModal
+        visible={show}
+        onClose={onClose}
+        lacksCloseButton
+        placement="bottom"
+        backdropOpacity={BACKDROP_OPACITY}
+      >
         <Sheet onClose={onClose} scrolls={false} {...rest}>
           <View style={styles.content}>{children}</View>
         </Sheet>
