@@ -1,8 +1,9 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, use } from 'react';
 import { Platform, type StyleProp, Text, type TextStyle } from 'react-native';
 import { getNewColor, type LegacyColorName } from '../theme/legacyPalette';
 import { getMutedColor, type TextColorKey } from '../theme/palettes';
 import { useTheme } from '../theme/ThemeProvider';
+import { HeadingsContext } from './headings';
 import {
   FontSize,
   type FontSizeName,
@@ -76,9 +77,12 @@ export function TextView({
   const liveRegion = nativeProps && getLiveRegion(nativeProps);
   useAnnouncement(liveRegion && text);
   const shrinkToFitProps = useShrinkToFit(nativeProps, size);
+  // Browsers find the headings in the page. They ignore the ref's clean-up, so removed headings would pile up.
+  const headings = isHeading && Platform.OS !== 'web' ? use(HeadingsContext) : undefined;
 
   return (
     <Text
+      ref={headings?.ref}
       allowFontScaling={false}
       role={isHeading ? 'heading' : undefined}
       {...nativeProps}

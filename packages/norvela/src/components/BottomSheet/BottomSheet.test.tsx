@@ -1,5 +1,6 @@
 import 'react-native-gesture-handler/jestSetup';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { TextView } from '../../text/TextView';
 import { BottomSheet } from './BottomSheet';
 
@@ -24,4 +25,15 @@ it('shows its title as a heading, calls onClose for the back button, the backdro
   expect(screen.getByText('Red')).toBeOnTheScreen();
   await view.rerender(draw(false));
   expect(screen.queryByText('Red')).toBeNull();
+});
+
+it('moves the screen reader to its title', async () => {
+  await render(
+    <BottomSheet show onClose={() => undefined} title="Colours">
+      <TextView isHeading>Red</TextView>
+    </BottomSheet>,
+  );
+  const title = expect.objectContaining({ props: expect.objectContaining({ children: 'Colours' }) });
+  const focus = AccessibilityInfo.sendAccessibilityEvent;
+  await waitFor(() => expect(focus).toHaveBeenCalledWith(title, 'focus'));
 });

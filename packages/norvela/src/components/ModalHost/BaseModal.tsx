@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ModalProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { Headings, HeadingsContext } from '../../text/headings';
 import { AboveKeyboard } from '../AboveKeyboard/AboveKeyboard';
 import { PressGuard } from '../presses/PressGuard';
 import { Backdrop } from './Backdrop';
@@ -64,19 +65,21 @@ export function BaseModal({
   /** For the dialogs that open from this dialog. */
   const [innerQueue] = useState(() => new DialogQueue());
   const isCovered = useIsCovered(innerQueue);
+  const [headings] = useState(() => new Headings());
   const contentRef = useRef<ComponentRef<typeof View>>(null);
   const { height } = useWindowDimensions();
   /** Goes from 0 to 1 while the dialog opens, and back while it closes. */
   const progress = useSharedValue(0);
 
   const handleShow = useEffectEvent(() => {
-    focusTitle(contentRef.current);
+    const cancelFocus = focusTitle(headings, contentRef);
     onShow?.();
+    return cancelFocus;
   });
   useEffect(() => {
     if (presence === 'absent') progress.set(0);
     else progress.set(withTiming(isShown ? 1 : 0, isShown ? OPENING : CLOSING));
-    if (isShown) handleShow();
+    return isShown ? handleShow() : undefined;
   }, [presence, isShown, progress]);
 
   const backdropStyle = useAnimatedStyle(() => ({ opacity: progress.get() * backdropOpacity }));
@@ -120,7 +123,7 @@ export function BaseModal({
               style={[styles.content, styles[placement], contentStyle]}
               pointerEvents="box-none"
             >
-              {children}
+              <HeadingsContext value={headings}>{children}</HeadingsContext>
             </Animated.View>
           </AboveKeyboard>
           <TopLayer />

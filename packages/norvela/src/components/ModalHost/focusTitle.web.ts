@@ -7,7 +7,8 @@ let titleCount = 0;
  * Focuses the title of a dialog that has just opened. The title also names the dialog, unless the dialog has
  * an `aria-label`.
  */
-export const focusTitle: typeof Contract = (content) => {
+export const focusTitle: typeof Contract = (_headings, contentRef) => {
+  const content = contentRef?.current;
   if (!(content instanceof HTMLElement)) return;
   const title = content.querySelector<HTMLElement>('[role=heading], h1, h2, h3');
   const dialog = content.closest('[aria-modal]');
