@@ -1,8 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { TextView } from '@zelto/norvela';
 import { type ComponentProps, createRef, useState } from 'react';
-import { BackHandler, Text } from 'react-native';
+import { AccessibilityInfo, BackHandler, Text } from 'react-native';
 import { navigationRef } from '@/app/shared/navigation';
 import { changeLanguage } from '@/i18n/i18n';
 import { type FlowStep, ProgressSteps, type ProgressStepsHandle, type StepPageProps } from './ProgressSteps';
@@ -43,6 +44,7 @@ const Third = (props: StepPageProps) => (
     <Page {...props} />
   </Text>
 );
+const CodeStep = () => <TextView isHeading>Type the code</TextView>;
 const steps: FlowStep[] = [
   { name: 'first', page: First },
   { name: 'second', page: Second },
@@ -91,6 +93,14 @@ test('goes forward to the end, jumps to the step that a page asks for, and start
   expectShown('third');
   await act(async () => ref.current?.resetSteps());
   expectShown('first');
+});
+
+test('the screen reader goes to the title of the next step', async () => {
+  await flow({ steps: [...steps.slice(0, 1), { name: 'code', page: CodeStep }] });
+  await pressNext();
+  const title = expect.objectContaining({ props: expect.objectContaining({ children: 'Type the code' }) });
+  const focus = AccessibilityInfo.sendAccessibilityEvent;
+  await waitFor(() => expect(focus).toHaveBeenCalledWith(title, 'focus'));
 });
 
 test('the hardware back key and the chevron go back a step, and leave the flow on the first step', async () => {

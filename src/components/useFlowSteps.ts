@@ -1,5 +1,5 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
-import { useExclusivePress } from '@zelto/norvela';
+import { useExclusivePress, useStepTitle } from '@zelto/norvela';
 import { type ComponentType, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import type { RouteName } from '@/app/shared/routes';
@@ -68,6 +68,7 @@ export function useFlowSteps<PageProps>(
     if (step) mountedSteps.add(step);
   }, [step]);
 
+  useStepTitle(index);
   const { leave } = useInnerSteps({
     steps: isBackKeyHandled ? index : 0,
     back: () => setIndex(index - 1),

@@ -54,6 +54,7 @@ export {
 export { PlatformModal } from './components/ModalHost/PlatformModal';
 export { ScreenContainer } from './components/ModalHost/ScreenContainer';
 export { TopLayer, TopLayerContext } from './components/ModalHost/TopLayer';
+export { useStepTitle } from './components/ModalHost/useStepTitle';
 export {
   type ButtonSize,
   ButtonSizeEnum,

@@ -1,4 +1,5 @@
-import { type ReactNode, use } from 'react';
+import { type ReactNode, use, useState } from 'react';
+import { Headings, HeadingsContext } from '../../text/headings';
 import { Inert } from '../Inert';
 import { PressGuard } from '../presses/PressGuard';
 import { DialogsAllowedContext, IsInScreenContext } from './DialogsAllowedContext';
@@ -17,11 +18,12 @@ interface ScreenContainerProps {
  */
 export function ScreenContainer({ isFocused, children }: ScreenContainerProps) {
   const isCovered = useIsCovered(use(DialogQueueContext));
+  const [headings] = useState(() => new Headings());
   return (
     <DialogsAllowedContext value={isFocused}>
       <IsInScreenContext value>
         <Inert when={!isFocused}>
-          {children}
+          <HeadingsContext value={headings}>{children}</HeadingsContext>
           <PressGuard sight={isFocused && !isCovered} />
         </Inert>
       </IsInScreenContext>

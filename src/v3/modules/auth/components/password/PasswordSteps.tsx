@@ -1,4 +1,4 @@
-import { Loader, useExclusivePress } from '@zelto/norvela';
+import { Loader, useExclusivePress, useStepTitle } from '@zelto/norvela';
 import { type ComponentType, useState } from 'react';
 import { Layout } from '@/components/Layout';
 import { useInnerSteps } from '@/components/useInnerSteps';
@@ -22,6 +22,7 @@ export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
   const [data, setData] = useState<PasswordData>({});
   const [isBusy, setBusy] = useState(false);
 
+  useStepTitle(stepIndex);
   useInnerSteps({ steps: stepIndex, back: () => setStepIndex(stepIndex - 1), isBusy });
 
   const { run: finish } = useExclusivePress(async (allData: PasswordData) => {

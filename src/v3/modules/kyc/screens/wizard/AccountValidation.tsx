@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { type Theme, useStepTitle, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
@@ -51,6 +51,7 @@ export default function AccountValidation() {
   const { account, validation, user, dispatch, actualStep, steps, loading } = wizard;
   const { onPressBack, onPressExit, onExit } = wizard;
   useFirstSteps(wizard);
+  useStepTitle(steps[actualStep]);
 
   const { Step, showHeader, onlyBack, backKey, ...tableProps } = wizard.getActualStep();
   const handleBack = () => {
