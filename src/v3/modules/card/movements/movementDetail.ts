@@ -132,9 +132,9 @@ function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail 
         ? { title, ...inPaymentCurrency, ...conversion }
         : { title, ...inLocalCurrency, card };
     case states.REJECTED_BY_ZELTO:
-      return { ...unspent, ...inPaymentCurrency, ...conversion, alert: rejectedAlert };
+      return { ...unspent, ...inPaymentCurrency, ...conversion, fee: undefined, alert: rejectedAlert };
     case states.REJECTED_BY_PROVIDER:
-      return { ...unspent, ...inLocalCurrency, fee, card, alert: rejectedAlert };
+      return { ...unspent, ...inLocalCurrency, card, alert: rejectedAlert };
     case states.CANCELLED:
     case states.REVERTED:
       return {

@@ -101,6 +101,8 @@ test('the details show a fee and a rate only for transactions that have them', (
     card: 'VISA - *7032',
   });
   expect(detailOf({})?.fee).toBeUndefined();
+  expect(detailOf({ ...fee, state: 'rejected_by_zelto' })?.fee).toBeUndefined();
+  expect(detailOf({ ...fee, state: 'rejected_by_provider' })?.fee).toBeUndefined();
   expect(detailOf({ selected_currency: 'ARS', state: 'cancelled' })).toMatchObject({
     title: 'Café',
     amount: '1.234,50 ARS',
