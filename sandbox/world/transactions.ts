@@ -77,6 +77,8 @@ export interface ExtraData extends SharedData {
   to_amount?: string;
   to_currency?: string;
   ln_invoice_desc?: string;
+  /** The shop of a card payment. */
+  description?: string;
   /** The receiver of a transfer between CVU accounts, for the receipt. */
   counterparty_full_name?: string;
   counterparty_cuit?: string;

@@ -125,7 +125,7 @@ export function payByCard(purchase: Purchase, customer: Customer, world: World):
 
 /** Books a purchase and adds it to the transactions of the customer's exchange account. */
 function bookPurchase(
-  { amount: localAmount, at }: Purchase,
+  { shop, amount: localAmount, at }: Purchase,
   { currency, amount, fee, total }: Price,
   customer: Customer,
   world: World,
@@ -141,7 +141,7 @@ function bookPurchase(
   ];
   world.books.post(currency === localCurrency ? localEntries : conversionEntries);
   recordInHistory(
-    { gateway: 'zelto-card', txn_type: 'WITHDRAWAL', currency, amount: total, fee, at },
+    { gateway: 'zelto-card', txn_type: 'WITHDRAWAL', currency, amount: total, fee, shop, at },
     customer,
     world,
   );
@@ -153,12 +153,13 @@ interface HistoryEntry {
   currency: string;
   amount: Decimal;
   fee?: Decimal;
+  shop: string;
   at: number;
 }
 
 /** Adds a completed transaction to the history of the customer's exchange account. */
 function recordInHistory(
-  { gateway, txn_type, currency, amount, fee = new Decimal(0), at }: HistoryEntry,
+  { gateway, txn_type, currency, amount, fee = new Decimal(0), shop, at }: HistoryEntry,
   customer: Customer,
   world: World,
 ): void {
@@ -172,6 +173,7 @@ function recordInHistory(
     amount: amount.toFixed(),
     fee: fee.toFixed(),
     date_created: toIsoDate(at),
+    extra_data: { description: shop },
   };
   recordTransaction(customer, transaction, world);
 }
@@ -191,7 +193,11 @@ function giveCashback(purchase: CardMovement, customer: Customer, world: World):
   const amount = roundToCurrency(converted.amount, currency);
   if (amount.isZero()) return;
   world.books.post([{ from: house.stock, to: customer.uuid, currency, amount }]);
-  recordInHistory({ gateway: 'cashback', txn_type: 'DEPOSIT', currency, amount, at }, customer, world);
+  recordInHistory(
+    { gateway: 'cashback', txn_type: 'DEPOSIT', currency, amount, shop: purchase.origin, at },
+    customer,
+    world,
+  );
   purchase.cashback_id = world.random.uuid();
   holder.movements.unshift({
     ...purchase,
@@ -210,7 +216,11 @@ export function cancelPurchase(purchase: CardMovement, at: number, customer: Cus
   const currency = purchase.selected_currency;
   const amount = new Decimal(purchase.total_amount_currency ?? purchase.amount);
   world.books.post([{ from: house.outside, to: customer.uuid, currency, amount }]);
-  recordInHistory({ gateway: 'zelto-card', txn_type: 'DEPOSIT', currency, amount, at }, customer, world);
+  recordInHistory(
+    { gateway: 'zelto-card', txn_type: 'DEPOSIT', currency, amount, shop: purchase.origin, at },
+    customer,
+    world,
+  );
   takeBackCashback(purchase, at, customer, world);
 }
 
@@ -226,7 +236,11 @@ function takeBackCashback(purchase: CardMovement, at: number, customer: Customer
   const amount = new Decimal(cashback.selected_currency_amount);
   if (world.books.balance(customer.uuid, currency).lt(amount)) return;
   world.books.post([{ from: customer.uuid, to: house.stock, currency, amount }]);
-  recordInHistory({ gateway: 'cashback', txn_type: 'WITHDRAWAL', currency, amount, at }, customer, world);
+  recordInHistory(
+    { gateway: 'cashback', txn_type: 'WITHDRAWAL', currency, amount, shop: purchase.origin, at },
+    customer,
+    world,
+  );
   movements.unshift({
     ...cashback,
     id: world.random.uuid(),
