@@ -15,6 +15,7 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { truncateMiddle } from '@/lib/core/strings';
 import {
   describeTransaction,
+  formatTitle,
   getDetailRows,
   getPaymentPage,
   hasVoucher,
@@ -39,7 +40,7 @@ interface TransactionItemDetailProps {
 export function TransactionItemDetail({ show, onClose, transactionItem }: TransactionItemDetailProps) {
   const { t } = useTranslation();
   return (
-    <BottomSheet show={show} onClose={onClose} isList accessibilityLabel={t('transaction_item_detail_title')}>
+    <BottomSheet show={show} onClose={onClose} isList accessibilityLabel={formatTitle(transactionItem, t)}>
       {show && <Details transaction={transactionItem} onClose={onClose} />}
     </BottomSheet>
   );

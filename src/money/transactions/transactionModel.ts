@@ -76,14 +76,22 @@ const formatWithCode = (value: unknown, code: string | null | undefined) =>
 const getMerchant = ({ txn_type, destiny }: Transaction): string =>
   txn_type === operations.PAY ? cleanName(destiny) : '';
 
+/** Returns what has happened, such as "You sold". */
+export function formatTitle(
+  { gateway, txn_class, txn_type }: Transaction,
+  t: TransactionFormatter['t'],
+): string {
+  const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
+  return t(gateway ? [`txn_title__${kind}`, 'txn_title__unknown'] : ['txn_title__unknown']);
+}
+
 /** Returns what a list shows of a transaction. */
 export function describeTransaction(
   transaction: Transaction,
   { t, formatAmount }: TransactionFormatter,
   hideStatus = false,
 ) {
-  const { gateway, txn_class, txn_type, date_created, amount, currency, crypto_amount } = transaction;
-  const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
+  const { date_created, amount, currency, crypto_amount } = transaction;
   const date = dayjs(time.withUtcZone(date_created)).format('DD/MM/YYYY');
   const movedCurrency = getMovedCurrency(transaction);
   const outcome = getOutcome(transaction.status);
@@ -92,7 +100,7 @@ export function describeTransaction(
   const dateAndStatus = isStatusHidden ? [date] : [date, formatStatus(transaction, t)];
   const merchant = getMerchant(transaction);
   return {
-    title: t(gateway ? [`txn_title__${kind}`, 'txn_title__unknown'] : ['txn_title__unknown']),
+    title: formatTitle(transaction, t),
     facts: merchant ? [merchant, ...dateAndStatus] : dateAndStatus,
     currency: movedCurrency || currency,
     amount: formatAmount({ amount, currency }),
