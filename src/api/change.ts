@@ -220,6 +220,7 @@ async function mayHaveSucceeded(failure: ApiFailure, payment: PendingPayment): P
   if (failure.status !== CONFLICT || failure.isLimitExceeded || !payment.shownAs) return false;
   // The caller shows the refusal, once it is certain.
   failure.markHandled();
-  const isListed = await isInHistory(payment).catch(() => undefined);
+  // An equal payment from a moment ago doesn't call the refusal into question.
+  const isListed = await isInHistory(payment, 0).catch(() => undefined);
   return isListed !== false;
 }

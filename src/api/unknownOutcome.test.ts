@@ -189,7 +189,7 @@ test('draws no conclusion from a list that comes from a cache', async () => {
       { txn_type, amount: '5', crypto_amount: '5', date_created: iso(-40) },
       { txn_type: 'SELL', date_created: iso(-90) },
     ];
-    const headers = { date: iso(-10), age: '80' };
+    const headers = { Date: iso(-10), age: '80' };
     sandbox.control.fault(PATH, { method: 'GET', status: 200, body: { data }, headers });
     return isInHistory({ id: '1', shownAs: 'SEND', amount: '5', begunAt, until: begunAt + 65_000 });
   };
@@ -226,7 +226,7 @@ test("doesn't mistake an earlier payment for the lost one, even if the list arri
     // In UTC, but without the "Z" that says so.
     const date_created = iso(bookedAfter).slice(0, -1);
     const body = { data: [{ ...movement, date_created }, { date_created: iso(-9_000) }] };
-    const hold = sandbox.control.hold(PATH, { status: 200, body, headers: { date: iso(2) } });
+    const hold = sandbox.control.hold(PATH, { status: 200, body, headers: { Date: iso(2) } });
     jest.setSystemTime(begunAt + 2_000);
     const looking = isInHistory({ id: '1', shownAs: 'SEND', amount: '5', begunAt, until: begunAt + 65_000 });
     await hold.arrived;
@@ -237,18 +237,20 @@ test("doesn't mistake an earlier payment for the lost one, even if the list arri
   expect([await look(-4), await look(1)]).toEqual([undefined, true]);
 });
 
-test("doesn't report a payment as missing if an equal one is listed and the device's clock may be ahead", async () => {
+test("doesn't report a payment as missing if an equal one is listed that another clock may have dated", async () => {
   const begunAt = Date.now();
   const ago = (seconds: number) => new Date(begunAt - seconds * 1_000).toISOString();
   const data = [
     { txn_type: 'SEND', amount: '5', crypto_amount: '5', date_created: ago(12) },
     { txn_type: 'SELL', date_created: ago(90) },
   ];
-  const look = (amount: string) => {
-    sandbox.control.fault(PATH, { method: 'GET', status: 200, body: { data }, headers: { date: '-' } });
+  const look = (amount: string, date = '-') => {
+    sandbox.control.fault(PATH, { method: 'GET', status: 200, body: { data }, headers: { Date: date } });
     return isInHistory({ id: '1', shownAs: 'SEND', amount, begunAt, until: begunAt + 65_000 });
   };
   expect([await look('5'), await look('7')]).toEqual([undefined, false]);
+  expect([await look('5', ago(0)), await look('7', ago(0))]).toEqual([undefined, false]);
+  expect(await look('5', ago(-150))).toBe(false);
 });
 
 test('stops blocking the next payment within the announced time, even on a dead connection', async () => {

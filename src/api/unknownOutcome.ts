@@ -231,6 +231,11 @@ const orders: HistorySource = {
 
 /** By how much a device may set its clock back by itself, for example after it was asleep. */
 const MAX_CLOCK_CORRECTION_MS = 3_000;
+/**
+ * By how much older a payment may seem in the list, because another clock has dated it or because it has the
+ * date of its quote.
+ */
+const MAX_BACKDATING_MS = 120_000;
 
 /** Whether a listed entry has the gateway and the amount of the payment, as far as both are known. */
 function matchesPayment(
@@ -247,10 +252,13 @@ function matchesPayment(
 /**
  * Looks for a payment among the customer's transactions or orders. Resolves with undefined if it remains
  * unclear whether the payment was made: the list contains only another entry of the same type (incoming
- * money, or a payment from another device), doesn't reach back far enough or comes from a cache, or the clock
- * was set back.
+ * money, or a payment from another device) or an equal one that seems up to `maxBackdatingMs` older, doesn't
+ * reach back far enough or comes from a cache, or the clock was set back.
  */
-export async function isInHistory(payment: PendingPayment): Promise<boolean | undefined> {
+export async function isInHistory(
+  payment: PendingPayment,
+  maxBackdatingMs = MAX_BACKDATING_MS,
+): Promise<boolean | undefined> {
   const { shownAs, begunAt, until } = payment;
   if (!shownAs) return undefined;
   const { url, tolerance, toEntries } = shownAs === 'ORDER' ? orders : movements;
@@ -293,9 +301,13 @@ export async function isInHistory(payment: PendingPayment): Promise<boolean | un
   const isListTooShort = entries.length > 0 && laterEntries.length === entries.length;
   const wasClockSetBack = maxPaymentAge < 0;
   // Browsers may hide the `date` header. Any equal entry may then be this payment.
-  const mayBeListed =
-    !serverTime &&
-    entries.some((entry) => entry.shownAs === shownAs && matchesPayment(payment, entry, tolerance));
+  const maxEqualAge = serverTime ? maxPaymentAge + maxBackdatingMs : Number.POSITIVE_INFINITY;
+  const mayBeListed = entries.some(
+    (entry) =>
+      entry.shownAs === shownAs &&
+      matchesPayment(payment, entry, tolerance) &&
+      getEntryAge(entry) <= maxEqualAge,
+  );
   const isUnclear = laterEntriesOfType.length > 0 || isListTooShort || wasClockSetBack || mayBeListed;
   return isUnclear ? undefined : false;
 }

@@ -94,9 +94,10 @@ test.each([
   { what: 'an unknown outcome', status: [0, 0, 1] },
   { what: 'an unknown outcome if the transactions cannot be loaded', isUnreadable: true, status: [0, 0, 1] },
   { what: 'a refusal if it names a limit', detail: 'Daily limit exceeded', status: [0, 1, 0] },
+  { what: 'a refusal if the equal payment was made earlier', secondsBefore: 10, status: [0, 1, 0] },
 ])(
   'when the platform repeats a request by itself, the resulting conflict counts as $what',
-  async ({ isUnreadable, detail = 'Used', status }) => {
+  async ({ isUnreadable, detail = 'Used', secondsBefore = 0, status }) => {
     connectApi({ openErrorLimits: jest.fn() });
     await store.dispatch(getBalances());
     const screen = await setUp();
@@ -104,6 +105,7 @@ test.each([
       const api = await createApi('CONFIRM_SWAP_REQUEST');
       if (isUnreadable) sandbox.control.failNext(path, 503, {}, { method: 'GET', times: 'always' });
       else await postTransaction(api, gift);
+      sandbox.control.advance({ seconds: secondsBefore });
       sandbox.control.failNext(path, 409, { detail });
       return postTransaction(api, gift);
     };
