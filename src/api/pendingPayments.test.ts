@@ -42,6 +42,15 @@ test('a payment whose response was lost while the phone was asleep can still be 
   expect(lost && mayBeProcessing(lost)).toBe(true);
 });
 
+test('a payment still has 30 s to appear in the history if a back end reports a failure after a minute', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const own = await begin();
+  const now = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 60_000);
+  const lost = own?.markResponseLost(true);
+  now.mockReturnValue(performance.now() + 29_000);
+  expect(lost && mayBeProcessing(lost)).toBe(true);
+});
+
 test("if the phone can't store a payment, customers can still pay, and the next payment is stored again", async () => {
   await sandbox.signIn('argentina@zelto.test');
   jest.spyOn(plainStorage, 'setItem').mockRejectedValueOnce(new Error('The storage is full'));

@@ -56,10 +56,10 @@ const { PAYMENTS_KEY } = storedKeys;
  */
 export const MAX_PAYMENT_MS = DEFAULT_TIMEOUT_MS + 5_000;
 /**
- * A back end that reports a failure may have passed the payment on to another one, which gets this long to
- * process it.
+ * A back end that reports a failure may have made the payment, or passed it on to another one. The payment
+ * gets this long to appear in the customer's history, which may come from a database that lags behind.
  */
-const GRACE_AFTER_FAILURE_MS = 5_000;
+const GRACE_AFTER_FAILURE_MS = 30_000;
 /** A phone that has just woken up may have no connection yet. */
 const GRACE_AFTER_SLEEP_MS = 10_000;
 
@@ -214,7 +214,7 @@ function createOwnPayment(
       if (hasLoggedOut()) return undefined;
       const remainingMs = timeLeft(payment);
       if (remainingMs < 0) payment.until += GRACE_AFTER_SLEEP_MS - remainingMs;
-      else if (hasFailed) payment.until -= Math.max(0, remainingMs - GRACE_AFTER_FAILURE_MS);
+      else if (hasFailed) payment.until += GRACE_AFTER_FAILURE_MS - remainingMs;
       updatePayment(payment.id, { until: payment.until }).catch(() => undefined);
       return payment;
     },

@@ -91,7 +91,12 @@ test('hides the old balance and blocks the next payment until a payment with a l
 
 test.each([
   { what: 'never arrives', fault: { loss: 'drop' as const }, seconds: 66, end: 'absent_payment_title' },
-  { what: 'has failed with a server error', fault: { status: 500 }, seconds: 8, end: 'absent_payment_title' },
+  {
+    what: 'has failed with a server error',
+    fault: { status: 500 },
+    seconds: 31,
+    end: 'absent_payment_title',
+  },
   {
     what: 'cannot be looked up, because the transactions fail to load',
     fault: { loss: 'drop' as const },
@@ -105,11 +110,9 @@ test.each([
     sandbox.control.fault(PATH, { method: 'POST', ...fault });
     if (isUnreadable) sandbox.control.fault(PATH, { method: 'GET', status: 503, times: 'always' });
     await pay();
-    if (seconds > 60) {
-      await pass(55);
-      expect([await pay(), heard()]).toEqual([{ status: 'skipped' }, [LOST]]);
-    }
-    await pass(seconds);
+    await pass(seconds - 11);
+    expect([await pay(), heard()]).toEqual([{ status: 'skipped' }, [LOST]]);
+    await pass(22);
     expect(heard()).toEqual([LOST, end]);
     expect(await pay()).toMatchObject({ status: 'done' });
   },

@@ -9,7 +9,7 @@ const customer = 'tarjeta';
 
 async function order() {
   // Until an earlier order without a response is known to have failed, no other one can be sent.
-  await wait(20_000);
+  await wait(45_000);
   await press('Request card');
 }
 
