@@ -72,6 +72,9 @@ export function testSandbox() {
     get control() {
       return sandbox.control;
     },
+    /** Connects the application to the live market. Without this, it behaves as if that were down. */
+    connectTradeFeed: () =>
+      jest.replaceProperty(settings, 'tradeFeed', `${sandbox.url.replace('http', 'ws')}/trade/feed`),
     /** The bodies of the requests that were sent to a path to change something, oldest first. */
     getSent: <Body = Record<string, unknown>>(path: string): Body[] =>
       sandbox.control

@@ -93,20 +93,25 @@ function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ti
   if (topics.length > 0) socket?.send(JSON.stringify({ method, topics, ...(ticket && { ticket }) }));
 }
 
-/** Subscribes to each topic that has listeners, once, and unsubscribes from all others. */
+/**
+ * Subscribes to each topic that has listeners, once, and unsubscribes from all others. A topic whose ticket has
+ * changed is subscribed again.
+ */
 function syncSubscriptions(): void {
   if (!isOpen()) return;
   const unusedTopics = new Map(subscribedTopics);
   for (const { topics, ticket } of listeners) {
-    const newTopics = topics.filter((topic) => !subscribedTopics.has(topic));
-    send('subscribe', newTopics, ticket);
-    for (const topic of newTopics) subscribedTopics.set(topic, ticket);
-    for (const topic of topics) unusedTopics.delete(topic);
+    for (const topic of topics) if (subscribedTopics.get(topic) === ticket) unusedTopics.delete(topic);
   }
   for (const ticket of new Set(unusedTopics.values())) {
     const topics = [...unusedTopics.keys()].filter((topic) => unusedTopics.get(topic) === ticket);
     send('unsubscribe', topics, ticket);
     for (const topic of topics) subscribedTopics.delete(topic);
+  }
+  for (const { topics, ticket } of listeners) {
+    const newTopics = topics.filter((topic) => !subscribedTopics.has(topic));
+    send('subscribe', newTopics, ticket);
+    for (const topic of newTopics) subscribedTopics.set(topic, ticket);
   }
 }
 

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { renewWebsocketTicket } from './useMarket';
 import { type FeedMessage, WebSocketConnect } from './WebSocketConnect';
 
 interface LiveTopics {
@@ -16,7 +17,10 @@ interface LiveTopics {
 export function useLiveTopics({ topics, onMessage, ticket, onReconnect }: LiveTopics): void {
   const isFocused = useIsFocused();
   const handleMessage = useEffectEvent(onMessage);
-  const handleReconnect = useEffectEvent(() => onReconnect?.());
+  const handleReconnect = useEffectEvent(() => {
+    if (ticket) renewWebsocketTicket();
+    onReconnect?.();
+  });
   // The effect depends on a text, because callers pass a new array on each render.
   const topicNames = topics.join();
   useEffect(() => {

@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
-import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
-import { CHANGES_ANYTIME, DEFAULT_STALE_TIME } from '@/app/shared/queryClient';
+import { customerQueryKey, useCustomerQueryKey } from '@/app/shared/customerQueryKey';
+import { appQueryClient, CHANGES_ANYTIME, DEFAULT_STALE_TIME } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import type { AppThunk } from '@/store/store';
 import { useAppDispatch } from '@/store/useAppDispatch';
@@ -166,23 +166,29 @@ interface TicketResponse {
   data: { ticket: string };
 }
 
+const TICKET_QUERY = 'websocketTicket';
+
+/** Requests a new ticket, because the old one may have expired. Until it arrives, the old one is used. */
+export const renewWebsocketTicket = (): Promise<void> =>
+  appQueryClient.invalidateQueries({ queryKey: customerQueryKey(TICKET_QUERY) }, { cancelRefetch: false });
+
 /** Loads the ticket that makes the market's live feed include the customer's own orders and balances. */
 export function useWebsocketTicket() {
   const { data, error, isLoading } = useTradeQuery(
-    'websocketTicket',
+    TICKET_QUERY,
     async () => (await serviceRequest<TicketResponse>('POST', endpoints.websocketTicket)).data.ticket,
     TICKET_STALE_TIME,
   );
   return { socketTicket: data, error, isLoading };
 }
 
-/** Runs a query while the screen has the focus, and tells the customer if the query fails. */
+/** Runs a query while the screen has the focus. If it fails without older data, the customer is told. */
 function useTradeQuery<Data>(name: string, send: () => Promise<Data>, staleTime = DEFAULT_STALE_TIME) {
   const subscribed = useIsFocused();
   return useQuery({
     subscribed,
     queryKey: useCustomerQueryKey(name),
     staleTime,
-    queryFn: () => fetchOrShowFailure(send),
+    queryFn: ({ client, queryKey }) => (client.getQueryData(queryKey) ? send() : fetchOrShowFailure(send)),
   });
 }

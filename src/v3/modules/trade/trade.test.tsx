@@ -1,9 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { toDecimal } from '@zelto/core-library';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
 import { fillInTradeTransfer } from '@/testing/payments';
-import { PRICE_EXPIRY_MS, sleep, update, waitFor } from '@/testing/phone';
+import { PRICE_EXPIRY_MS, sleep, update, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
 import {
@@ -14,6 +15,8 @@ import {
   type OrderKind,
   SELL,
 } from '../../../../sandbox/world/trading/orders';
+import { getTickets } from '../../../../sandbox/world/trading/tickets';
+import { transfer } from '../../../../sandbox/world/trading/transfers';
 
 const sandbox = testSandbox();
 const trader = 'trader@zelto.test';
@@ -336,4 +339,30 @@ test('a transfer whose response is lost leaves no form behind that would send it
   await act(async () => navigationService.goBack());
   expect(getScreenName()).toBe('ZeltoTradeBalances');
   expect(sandbox.getSent(TRANSFER)).toHaveLength(2);
+});
+
+test('balances stay live after the connection has closed and its ticket has expired', async () => {
+  const feed = sandbox.connectTradeFeed();
+  await renderRoute({ name: 'ZeltoTradeBalances' });
+  const { customer, world, closeTradeFeeds, tradeSubscriptions } = sandbox.control;
+  const waitForSubscription = async (earlier = 0) => {
+    await waitFor(() => expect(tradeSubscriptions().length).toBeGreaterThan(earlier));
+    await wait(2000);
+  };
+  await waitForSubscription();
+  sandbox.control.failNext('/trade/v2/trader/ticket/', 503);
+  closeTradeFeeds();
+  await waitForSubscription(tradeSubscriptions().length);
+  expect(await readTexts()).not.toContain('An unexpected error has occurred');
+  getTickets(world).clear();
+  closeTradeFeeds();
+  await waitForSubscription(tradeSubscriptions().length);
+  expect(await readTexts()).toContain('USDT');
+  transfer(
+    { amount: toDecimal(getBalance('USDT')), currency: 'USDT', toTrade: false },
+    customer(trader),
+    world,
+  );
+  await waitFor(async () => expect(await readTexts()).not.toContain('USDT'));
+  feed.restore();
 });
