@@ -98,7 +98,9 @@ export function createQuoteLoader<Inputs, Quote>(
         // but never late.
         const now = Date.parse(response.headers?.get('date') ?? '') + 1000;
         const validityMs = getValidityMs(response.data, now || undefined);
-        if (Number.isNaN(validityMs)) throw new UnusableResponse('a quote');
+        // A quote that has already expired counts as a failure too. Otherwise the next one would be requested at
+        // once, again and again.
+        if (!(validityMs > 0)) throw new UnusableResponse('a quote');
         return { quote: response.data, deadline: startDeadline(validityMs) };
       }),
     );

@@ -98,10 +98,13 @@ test('a quote can be used only once, and not if it expired while the phone was a
   expect(asked()).toBe(2);
 });
 
-test('without a response it retries at growing intervals, shows one message, and recovers', async () => {
+test.each([
+  ['without a response', { fault: { loss: 'drop' as const }, messages: 1 }],
+  ['if quotes arrive expired', { fault: { status: 200, body: { expires_in: 0 } }, messages: 0 }],
+])('%s it retries at growing intervals, repeats no message, and recovers', async (_, { fault, messages }) => {
   const { result: screen } = await open();
   jest.spyOn(Math, 'random').mockReturnValue(1);
-  sandbox.control.fault(path, { times: 5, loss: 'drop' });
+  sandbox.control.fault(path, { times: 5, ...fault });
   await ask(screen, 'BTC_ARS');
   expect(screen.current.error).toBe('error_handler_title');
   const moments: number[] = [];
@@ -113,7 +116,7 @@ test('without a response it retries at growing intervals, shows one message, and
   }
   // The fifth retry gets a quote, which is valid for thirty seconds.
   expect(moments).toEqual([5, 15, 35, 75, 155]);
-  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(showToast).toHaveBeenCalledTimes(messages);
   expect(screen.current.error).toBeUndefined();
   expect(screen.current.quote?.currency_pair).toBe('BTC_ARS');
 });
