@@ -28,7 +28,7 @@ class Feed {
     this.onopen?.();
   }
   tell(topic: string, last = 1) {
-    this.onmessage?.({ data: JSON.stringify({ topic, body: { last } }) });
+    this.onmessage?.({ data: JSON.stringify({ body: { last }, topic }) });
   }
 }
 

@@ -153,7 +153,7 @@ function deliverPending(): void {
 }
 
 /** Matches a message of a market topic, whose name has an "@" before the pair. */
-const MARKET_MESSAGE = /^\{"topic":\s*"([^"@]+@[^"]+)"/;
+const MARKET_MESSAGE = /"topic"\s*:\s*"([^"@]+@[^"]+)"/;
 
 /** Whether the customer left the application so long ago that the return replaces the connection anyway. */
 const isLongInBackground = () =>
