@@ -25,7 +25,9 @@ const missing = needed?.filter((name) => !process.env[name]) ?? [];
 if ((hasOtherBackEnds || isRelease) && missing.length > 0) {
   const names = missing.slice(0, 10).join(', ') + (missing.length > 10 ? ' …' : '');
   throw new Error(
-    `To build for the sandbox, set EXPO_PUBLIC_SANDBOX=http://localhost:4010. To build for customers, prepare a release as scripts/README.md describes: .env.local lacks ${names}`,
+    process.env.EXPO_PUBLIC_SANDBOX
+      ? `To use the sandbox together with other back ends, set keys of your own, as .env.example describes them: ${names}`
+      : `To build for the sandbox, set EXPO_PUBLIC_SANDBOX=http://localhost:4010. To build for customers, prepare a release as scripts/README.md describes: .env.local lacks ${names}`,
   );
 }
 

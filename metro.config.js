@@ -11,7 +11,8 @@ const config = process.env.SENTRY_ORG
 // modules of the first screen, and an index file that re-exports a whole package costs nothing.
 const usual = config.transformer.getTransformOptions;
 config.transformer.getTransformOptions = async (files, build, getDependencies) => {
-  if (build.platform === 'web' && process.env.EXPO_PUBLIC_AUTHENTICATION_HOST) {
+  // Developers may try an authentication service on their own machine, which has no certificate.
+  if (build.platform === 'web' && process.env.EXPO_PUBLIC_AUTHENTICATION_HOST?.startsWith('https:')) {
     throw new Error(
       'The browser build is for the sandbox only, because anyone can read the passwords and keys that a browser stores. Build for Android or iOS instead, as scripts/README.md describes.',
     );

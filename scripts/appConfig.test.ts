@@ -33,6 +33,7 @@ test.each([
   ['another back end with its own secrets', { ...HOST, ...SECRETS, ...SANDBOX }, undefined],
   ['another back end without one of its addresses', { ...HOST, ...SECRETS }, 'EXPO_PUBLIC_MAIN_HOST'],
   ["another back end with the sandbox's secrets", HOST, 'EXPO_PUBLIC_SECRET_KEY, EXPO_PUBLIC_EMAIL_CODE_KEY'],
+  ['another back end beside the sandbox', { ...HOST, ...SANDBOX }, 'set keys of your own'],
 ])('checks the settings of a build for %s', (_, env, missing) => {
   if (missing) expect(() => configure(env)).toThrow(missing);
   else expect(() => configure(env)).not.toThrow();
