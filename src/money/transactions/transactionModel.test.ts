@@ -53,6 +53,8 @@ test('a list entry shows the status of failed and pending transactions even in a
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
   expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], isError: true });
   expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'], isError: false });
+  // Some back ends send null.
+  expect(lineOf(null as never)).toMatchObject({ facts: ['15/12/2026', 'txn_status_pro'], isError: false });
   expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], isError: false });
 });
 

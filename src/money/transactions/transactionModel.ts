@@ -43,7 +43,7 @@ const getStatusStyle = ({ status }: Transaction): StatusStyle => {
 
 /** Returns the text of a status; "Processing" for an unknown status, because that may not be final. */
 const formatStatus = ({ status }: Transaction, t: TransactionFormatter['t']): string =>
-  t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
+  t([`txn_status_${(status ?? 'PRO').toLowerCase()}`, 'txn_status_pro']);
 
 /** Splits "BTC_ARS" into "BTC" and "ARS". */
 export const splitPair = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
