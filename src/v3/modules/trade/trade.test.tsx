@@ -230,6 +230,16 @@ test('an order stays on the screen, and is the one that is cancelled, when the o
   expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
 });
 
+test('an order disappears from the open orders when it is executed', async () => {
+  const feed = sandbox.connectTradeFeed();
+  await renderRoute({ name: 'ZeltoTradeOrders' });
+  expect(joinTexts(await press(OPEN_ORDERS))).toContain('SOL/USDT');
+  await waitFor(() => expect(sandbox.control.tradeSubscriptions()).not.toEqual([]));
+  sandbox.control.setTradePrice('SOL_USDT', 20);
+  await waitFor(async () => expect(await readTexts()).not.toContain('SOL/USDT'));
+  feed.restore();
+});
+
 test('the history shows all orders, or only those that match the filters', async () => {
   await renderRoute({ name: 'ZeltoTradeOrders' });
   await fireEvent(screen.getByTestId('trade-orders'), 'endReached');
