@@ -122,6 +122,19 @@ test('a chosen share of the balance stays the same when the price changes', () =
   expect(changeOrderFormValue(purchase, '60', 'total_amount', LIMIT).share).toBeUndefined();
 });
 
+test('a percentage of the balance never determines the price', () => {
+  const share = { percent: 100, balance: 1000, isBuy: true, type: LIMIT };
+  const shared = fillPercentage(fill([['amount', '2']]), share);
+  expect(shared).toMatchObject({ unitPrice: '', amount: '', totalAmount: '1000' });
+  const typed = changeOrderFormValue(shared, '2', 'amount', LIMIT);
+  expect(typed).toMatchObject({ unitPrice: '', amount: '2', totalAmount: '' });
+  const priced = fill([
+    ['amount', '2'],
+    ['total_amount', '10'],
+  ]);
+  expect(fillPercentage(priced, share)).toMatchObject({ unitPrice: '5', amount: '200', totalAmount: '1000' });
+});
+
 test('100 % of the balance is never more than the balance', () => {
   for (let index = 1; index <= 1_000; index += 1) {
     const quote = Number((index * 7.13172931).toFixed(8));

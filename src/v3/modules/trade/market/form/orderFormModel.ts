@@ -108,6 +108,13 @@ const fields = {
 } as const satisfies Record<InputType, keyof OrderValues>;
 
 /**
+ * Clears amount and total, unless there is a price. A price may follow from an amount and a total that are
+ * both typed, but not from a percentage of the balance: it could be many times the market's.
+ */
+const clearUnpricedAmounts = <Values extends OrderValues>(values: Values): Values =>
+  isPositive(values.unitPrice) ? values : { ...values, amount: '', totalAmount: '' };
+
+/**
  * Returns the form after a keystroke. Each keystroke is applied to the values from before the edit.
  * Otherwise, while the customer types a price of "25", the amount would already be calculated from the "2".
  */
@@ -118,7 +125,9 @@ export function changeOrderFormValue(
   type: OrdersTypeEnum,
 ): OrderForm {
   const { editing, share, ...values } = form;
-  const before = editing?.field === field ? editing.before : values;
+  const isAmountEdited = field === inputTypeEnum.AMOUNT || field === inputTypeEnum.TOTAL_AMOUNT;
+  const valuesBefore = share && isAmountEdited ? clearUnpricedAmounts(values) : values;
+  const before = editing?.field === field ? editing.before : valuesBefore;
   // If the total is a percentage of the balance, a new price must change the amount instead. `getDependentValues`
   // calculates the amount only if it is empty.
   const isTotalFixed = field === inputTypeEnum.UNIT_PRICE && share?.field === inputTypeEnum.TOTAL_AMOUNT;
@@ -126,7 +135,6 @@ export function changeOrderFormValue(
   const derived = Object.entries(getDependentValues(baseValues, field, value, type)).filter(
     ([, derivedValue]) => derivedValue !== undefined,
   );
-  const isAmountEdited = field === inputTypeEnum.AMOUNT || field === inputTypeEnum.TOTAL_AMOUNT;
   return {
     ...before,
     ...Object.fromEntries(derived),
@@ -151,7 +159,8 @@ export function fillPercentage(
   const amount = truncateToTradedDecimals(toDecimal(balance).times(percent).div(100));
   const fieldValue = toFieldValue(amount) ?? '';
   const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
-  return { ...changeOrderFormValue(form, fieldValue, field, type), share: { percent, field } };
+  const formBefore = { ...clearUnpricedAmounts(form), editing: undefined };
+  return { ...changeOrderFormValue(formBefore, fieldValue, field, type), share: { percent, field } };
 }
 
 /** In characters. The market refuses longer amounts. */
