@@ -18,6 +18,7 @@ import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { DescriptionRow } from '../../account/orders/DescriptionRow';
 import { type OrderModule, useOrderResult } from './useBuyAndSellModule';
+import { useNotablePrice } from './useGetMarketPrice';
 
 interface ConfirmOrderProps {
   order: OrderModule;
@@ -57,7 +58,8 @@ const FeesLoadingOrError = ({ state, retry }: OrderModule['fees']) =>
 function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { isBuy, estimateUnitPrice, operateCrypto, cancelOperateCrypto } = order;
+  const { isBuy, operateCrypto, cancelOperateCrypto } = order;
+  const notablePrice = useNotablePrice(order.estimateUnitPrice);
   const { base, quote } = pair.pair;
   // The currency that the customer receives.
   const { code, decimal_places } = isBuy ? base : quote;
@@ -89,7 +91,7 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
         testID="confirm-order"
         text={`${t('zeltotrade_confirmation_order_button_text')} ${side}`}
         disabled={order.buttonDisabledValidation}
-        terms={estimateUnitPrice}
+        terms={notablePrice}
         onPress={operateCrypto}
       />
       <NorvelaButton

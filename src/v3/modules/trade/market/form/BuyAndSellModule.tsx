@@ -39,6 +39,7 @@ import {
   type TappedPrice,
   useBuyAndSellModule,
 } from './useBuyAndSellModule';
+import { useNotablePrice } from './useGetMarketPrice';
 
 interface BuyAndSellModuleProps {
   currentPair: PairSummary;
@@ -59,6 +60,7 @@ export function BuyAndSellModule({
   setLoading,
 }: BuyAndSellModuleProps) {
   const order = useBuyAndSellModule({ currentPair, operation, refreshUnitPrice, setLoading });
+  const notablePrice = useNotablePrice(order.estimateUnitPrice);
   if (loading) return <BuyAndSellFormSkeleton />;
 
   const partProps = { order, pair: currentPair };
@@ -77,7 +79,7 @@ export function BuyAndSellModule({
         text={order.textOperation}
         testID="place-order"
         disabled={order.buttonDisabledValidation}
-        terms={!order.orderConfirmationIsEnable && order.estimateUnitPrice}
+        terms={!order.orderConfirmationIsEnable && notablePrice}
         onPress={order.press}
       />
       <BottomSheetConfirmOrder {...partProps} />

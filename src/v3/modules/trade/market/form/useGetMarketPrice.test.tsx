@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { setCurrentFirstBuyAndSellPriceOrders } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
-import { useGetMarketPrice } from './useGetMarketPrice';
+import { useGetMarketPrice, useNotablePrice } from './useGetMarketPrice';
 
 const sandbox = testSandbox();
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -51,4 +51,14 @@ test('replaces an estimate when the order changes, the market crashes or the dev
   await rerender({ ...buy, isBuy: false });
   expect(result.current.estimateUnitPrice).toBe(0);
   await unmount();
+});
+
+test('a price has to be read again once small steps have added up', async () => {
+  const { result, rerender } = await renderHook(useNotablePrice, { initialProps: 0 });
+  const notablePrices = [];
+  for (const price of [1000, 1000.6, 1001.2, 1000.6, 0, 1000.6]) {
+    await rerender(price);
+    notablePrices.push(result.current);
+  }
+  expect(notablePrices).toEqual([1000, 1000, 1001.2, 1001.2, 0, 1000.6]);
 });

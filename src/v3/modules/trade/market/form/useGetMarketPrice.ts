@@ -18,6 +18,22 @@ const MAX_AGE_MS = 3 * REFRESH_INTERVAL_MS;
 const CRASH_THRESHOLD = 0.05;
 const isNear = (price: number, earlierPrice: number) => Math.abs(price / earlierPrice - 1) < CRASH_THRESHOLD;
 
+/**
+ * A price doesn't need to be read again while it is less than this share above or below the last notable one.
+ * One estimate can thus differ from the next by up to twice as much.
+ */
+const NOTABLE_MOVE = 0.001;
+
+/**
+ * Returns a price for the `terms` of a button. Estimates change every ten seconds, and the button would lose
+ * a press after each of them, so only notable moves count. Small steps add up.
+ */
+export function useNotablePrice(price: number): number {
+  const [notablePrice, setNotablePrice] = useState(price);
+  if (Math.abs(price / notablePrice - 1) >= NOTABLE_MOVE) setNotablePrice(price);
+  return notablePrice;
+}
+
 interface PriceEstimate {
   /** Identifies the order that the price is for. */
   orderKey: string;
