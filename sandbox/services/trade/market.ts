@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { Decimal } from 'decimal.js';
 import { envelope } from '../../http/envelope.ts';
 import { amountOrZero, integer, nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
+import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
@@ -168,7 +169,7 @@ export const tradeMarket = {
         amount: optional(amountOrZero),
       },
       async answer(request, world) {
-        authenticateTrader(request, world);
+        const { language } = authenticateTrader(request, world);
         const { pair: pairCode, side, value, amount } = request.query;
         const pair = pairs.find(({ base, quote }) => `${quote}${base}` === pairCode);
         if (!pair) throw new Refusal(404, { message: `There is no pair "${pairCode}".` });
@@ -183,6 +184,14 @@ export const tradeMarket = {
         const price = isBuy
           ? getAveragePrice(asks, orderSize, 'quote')
           : getAveragePrice(bids, orderSize, 'base');
+        if (!price)
+          throw new Refusal(400, {
+            message: localize(language, {
+              es: 'No hay suficientes ofertas para ese monto.',
+              pt: 'Não há ofertas suficientes para esse valor.',
+              en: "There aren't enough offers for that amount.",
+            }),
+          });
         return envelope({ price: price.toDecimalPlaces(pair.quoteDecimals).toNumber() });
       },
     }),
@@ -190,22 +199,25 @@ export const tradeMarket = {
 };
 
 /**
- * Returns the average price of one unit if the whole order is executed at once. `sizeCurrency` tells in which
- * currency of the pair `orderSize` is.
+ * Returns the average price of one unit if the whole order is executed at once, or undefined if the offers
+ * aren't enough for that. `sizeCurrency` tells in which currency of the pair `orderSize` is.
  */
-function getAveragePrice(levels: Level[], orderSize: Decimal, sizeCurrency: 'quote' | 'base'): Decimal {
+function getAveragePrice(
+  levels: Level[],
+  orderSize: Decimal,
+  sizeCurrency: 'quote' | 'base',
+): Decimal | undefined {
   let amount = new Decimal(0);
   let total = new Decimal(0);
   for (const level of levels) {
     const remaining =
       sizeCurrency === 'quote' ? orderSize.minus(total).div(level.price) : orderSize.minus(amount);
     const executed = Decimal.min(remaining, level.amount);
-    if (executed.lte(0)) break;
     amount = amount.plus(executed);
     total = total.plus(executed.times(level.price));
+    if (executed.eq(remaining)) return amount.isZero() ? level.price : total.div(amount);
   }
-  if (amount.isZero()) return levels[0]?.price ?? new Decimal(0);
-  return total.div(amount);
+  return undefined;
 }
 
 /** Returns the date that is a number of days after the creation of the world. */

@@ -23,7 +23,7 @@ test('replaces an estimate when the order changes, the market crashes or the dev
     { wrapper, initialProps: buy },
   );
   await late.arrived;
-  await rerender({ ...buy, value: '900000' });
+  await rerender({ ...buy, value: '9000' });
   expect(result.current).toMatchObject({ estimateUnitPrice: 0, loadingUnitPrice: true });
   await waitFor(() => expect(result.current.loadingUnitPrice).toBe(false));
   const { estimateUnitPrice } = result.current;
@@ -49,6 +49,10 @@ test('replaces an estimate when the order changes, the market crashes or the dev
   expect(await price()).toBeLessThan(1.5 * estimateUnitPrice);
   clock.mockRestore();
   await rerender({ ...buy, isBuy: false });
+  expect(result.current.estimateUnitPrice).toBe(0);
+  // Nobody offers as many bitcoins.
+  await rerender({ ...buy, value: '900000' });
+  await waitFor(() => expect(result.current.loadingUnitPrice).toBe(false));
   expect(result.current.estimateUnitPrice).toBe(0);
   await unmount();
 });
