@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';
-import { LONG_STALE_TIME } from '../resources/resources';
+import { SHORT_STALE_TIME } from '../resources/resources';
 import { getCurrentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
 import { setProgressiveFees } from './tradeActions';
@@ -19,7 +19,7 @@ export function useProgressiveFees() {
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.feeInfo);
   const query = useQuery({
     queryKey: useCustomerQueryKey('progressiveFees'),
-    staleTime: LONG_STALE_TIME,
+    staleTime: SHORT_STALE_TIME,
     queryFn: async () => dispatch(setProgressiveFees(await fetchProgressiveFees())),
   });
   const isError = query.isError && !query.isFetching;
