@@ -4,7 +4,7 @@ import { navigationService, openRoute } from '@/app/shared/navigation';
 import { showPaymentToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
 import { joinTexts, press, readTexts, submit, type } from '@/testing/customer';
-import { sleep } from '@/testing/phone';
+import { pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getCardHolder, getMainCard, getOrderedCard } from '../../../../sandbox/world/card/holders';
 
@@ -81,6 +81,18 @@ test('a new PIN unlocks a blocked card, but not if it was mistyped in one field'
   expect(joinTexts(await press('Change PIN'))).toContain("You've changed your PIN");
   expect(getMainCard(holder)).toMatchObject({ pin: '9753' });
   expect(joinTexts(await press('Got it'))).not.toContain('Generate a new PIN');
+});
+
+test('a customer who leaves while the PIN is being changed is told that it was', async () => {
+  await openCard('tarjeta@zelto.test');
+  await press('btn-show-pin');
+  await typePin('9753');
+  const { arrived, release } = sandbox.control.hold('*/cards/change-pin/');
+  const changing = press('Change PIN');
+  await arrived;
+  await pressBackKey();
+  release();
+  expect(await changing).toEqual(expect.arrayContaining(['Freeze', "You've changed your PIN"]));
 });
 
 test('asks the card service to freeze a card that is locked after wrong PINs', async () => {

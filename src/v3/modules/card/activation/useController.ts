@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useStore } from 'react-redux';
-import { useRouteParams } from '@/app/shared/navigation';
-import { hideMinorToast } from '@/app/shared/toast';
+import { getRouteKeyBelowLock, useRouteParams } from '@/app/shared/navigation';
+import { hideMinorToast, showToast } from '@/app/shared/toast';
 import { stripSeparators } from '@/lib/core/digits';
 import { validateZeltoCardPinLength } from '@/lib/core/formValidators';
 import { cardActions } from '@/money/card/cardActions';
@@ -52,12 +52,17 @@ export function useController() {
   const { run: onPressNext } = useExclusivePress(async () => {
     Keyboard.dismiss();
     hideMinorToast();
+    const screen = getRouteKeyBelowLock();
     setLoading(true);
     const outcome = await (isCreatePin
       ? activate()
       : dispatch(cardActions.cardChangePin(pinNew, isRecovery)));
     setLoading(false);
-    if (outcome?.status === 'done') setShowModal(true);
+    if (outcome?.status !== 'done') return;
+    setShowModal(true);
+    const hasLeft = getRouteKeyBelowLock() !== screen;
+    if (hasLeft)
+      showToast(t(isCreatePin ? 'zelto_card_create_pin_title_modal' : 'zelto_card_change_pin_title_modal'));
   });
 
   return {
