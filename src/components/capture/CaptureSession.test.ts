@@ -121,11 +121,15 @@ describe('a recording of 8 seconds', () => {
     expect(onTakeVideo.mock.calls).toEqual([[video]]);
   });
 
-  test('calls back without a video if it fails', async () => {
+  test('calls back without a video if it fails or is cut short by a call', async () => {
     await start();
     finish(Promise.reject(new Error('no space')));
     await pass(0);
-    expect(callbacks.onTakeVideo.mock.calls).toEqual([[undefined]]);
+    const session = await start();
+    session.handleAppStateChange('background');
+    finish(Promise.resolve(video));
+    await pass(0);
+    expect(callbacks.onTakeVideo.mock.calls).toEqual([[undefined], [undefined]]);
   });
 
   test('is dropped if the camera has been closed', async () => {

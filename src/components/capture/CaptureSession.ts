@@ -9,6 +9,7 @@ import type {
   ScannedBarcode,
   Video,
 } from '@/platform/camera.types';
+import { discardPhoto } from '@/platform/discardPhoto';
 import type { Face } from '@/platform/faces.types';
 import { recordingPermissions } from '@/platform/recordingPermissions';
 import { isCameraSimulated } from '@/platform/simulatedCamera';
@@ -127,6 +128,8 @@ export class CaptureSession {
   }
 
   handleAppStateChange(state: AppStateStatus) {
+    // This ends the recording. Android returns what there is of it as if it were complete.
+    if (state === 'background') this.isRecording = false;
     if (isInBackground(state)) this.camera?.pausePreview();
     else if (isInBackground(this.appState)) this.camera?.resumePreview();
     this.appState = state;
@@ -193,8 +196,10 @@ export class CaptureSession {
       return;
     }
     const video = await this.camera?.recordAsync().catch(() => undefined);
+    const isComplete = this.isRecording;
     this.isRecording = false;
-    if (this.isOpen) this.props.onTakeVideo?.(video);
+    if (video && !isComplete) discardPhoto(video.uri);
+    if (this.isOpen) this.props.onTakeVideo?.(isComplete ? video : undefined);
   }
 
   private setWaitingForMicrophone(isWaiting: boolean) {
