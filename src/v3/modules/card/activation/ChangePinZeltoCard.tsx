@@ -1,11 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { Chip, Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/norvela';
+import { Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Input } from '@/components/inputs/Input';
+import { RuleChip } from '@/components/inputs/RuleChip';
 import { Layout } from '@/components/Layout';
 import { ZeltoCardEvents as events, logCardEvent } from '../services/cardEvents';
 import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
@@ -66,9 +67,6 @@ export default function ChangePinZeltoCard() {
     if (showModal) logCardEvent(mode.succeeded);
   }, [showModal, mode]);
 
-  const invalidStatus = pinNew === '' ? 'Info' : 'Error';
-  const chipStatus = ok ? 'Success' : invalidStatus;
-
   const handleContinue = () => {
     logCardEvent(mode.continued);
     return onPressNext();
@@ -126,7 +124,7 @@ export default function ChangePinZeltoCard() {
             testID="card-pin-new"
           />
           <View style={styles.chip}>
-            <Chip icon status={chipStatus} title={t('zelto_card_four_numbers_badge')} />
+            <RuleChip rule={t('zelto_card_four_numbers_badge')} text={pinNew} isMet={ok} />
           </View>
           <Input
             {...secretInputProps}

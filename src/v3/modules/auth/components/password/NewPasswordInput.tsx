@@ -1,6 +1,7 @@
-import { Chip, InputPassword, Spacing } from '@zelto/norvela';
+import { InputPassword, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { RuleChip } from '@/components/inputs/RuleChip';
 import { checkPassword } from '../../services/passwordRules';
 
 interface NewPasswordInputProps {
@@ -12,7 +13,6 @@ interface NewPasswordInputProps {
 /** Field for a new password, with the password rules below it. Each rule shows whether it is met. */
 export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }: NewPasswordInputProps) {
   const { t } = useTranslation();
-  const unmetStatus = password ? 'Error' : 'Info';
 
   return (
     <View style={styles.box}>
@@ -30,16 +30,7 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
       />
       <View style={styles.rules}>
         {checkPassword(password).map(({ titleKey, isMet }) => (
-          <Chip
-            key={titleKey}
-            icon
-            title={t(titleKey)}
-            size="Small"
-            status={isMet ? 'Success' : unmetStatus}
-            accessible
-            role="img"
-            aria-label={`${t(titleKey)}: ${t(isMet ? 'completed' : 'pending')}`}
-          />
+          <RuleChip key={titleKey} rule={t(titleKey)} text={password} isMet={isMet} size="Small" />
         ))}
       </View>
     </View>
