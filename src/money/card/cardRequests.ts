@@ -52,6 +52,8 @@ export interface CardRequest<Name extends CardRequestName, Data extends DataOf<`
   shape?: unknown;
   /** Whether the change was made. Called after a lost response, when the card has been loaded again. */
   isMade?: (state: RootState) => boolean;
+  /** Translation key of the message after a lost response, if there is no `isMade`. */
+  messageKey?: string;
 }
 
 export const mainCardIdSelector = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
