@@ -29,7 +29,7 @@ const ALWAYS = {
   'android/app/src/main/java/com/zelto/app/MainApplication.kt': ['setOkHttpClientFactory'],
   'android/app/src/main/AndroidManifest.xml': [
     'android.permission.HIDE_OVERLAY_WINDOWS',
-    '|navigation"',
+    '|navigation|fontScale"',
     'com.onesignal.suppressLaunchURLs',
     'android:pathPrefix="/ref/"',
   ],

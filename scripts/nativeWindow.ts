@@ -3,15 +3,15 @@ import { AndroidConfig, withAndroidManifest, withMainActivity } from 'expo/confi
 import { withLine } from './insertLineAbove.ts';
 
 /**
- * Keeps the window when a keyboard or a mouse is connected. After a change that isn't listed in
- * `configChanges`, Android creates the window again and restarts the script: typed text is lost, and the PIN
- * is asked for.
+ * Keeps the window when a keyboard or a mouse is connected, or the phone's text size changes. After a change
+ * that isn't listed in `configChanges`, Android creates the window again and restarts the script: typed text is
+ * lost, and the PIN is asked for.
  */
 export const withSameWindow = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (android) => {
     const { $: activity } = AndroidConfig.Manifest.getMainActivityOrThrow(android.modResults);
-    const changes = new Set(activity['android:configChanges']?.split('|')).add('navigation');
-    activity['android:configChanges'] = [...changes].join('|');
+    const changes = activity['android:configChanges']?.split('|') ?? [];
+    activity['android:configChanges'] = [...new Set([...changes, 'navigation', 'fontScale'])].join('|');
     return android;
   });
 
