@@ -18,9 +18,9 @@ const getSavedAccount = (customer: string) => {
 const payFeeInZlt = async () => {
   await fireEvent(screen.getByLabelText(/^If you pay the fee with ZLT/), 'valueChange', true);
 };
-/** Returns a function that puts the customer's next payment on hold (HOLD) or lets it fail (CAN). */
+/** Returns a function that sets the status of the customer's next payment. */
 const endNext =
-  (status: 'HOLD' | 'CAN', customer = 'argentina') =>
+  (status: 'HOLD' | 'PRO' | 'CAN', customer = 'argentina') =>
   async () =>
     sandbox.control.endNext(`${customer}@zelto.test`, status);
 
@@ -170,7 +170,7 @@ const variants: Payment[] = [
     result: 'Your sale is in process',
   },
   {
-    name: 'a transfer on hold to a payment handle',
+    name: 'a transfer in process to a payment handle',
     getRoute: () => ({
       name: 'TagConfirm',
       params: {
@@ -180,7 +180,7 @@ const variants: Payment[] = [
         reason: '',
       },
     }),
-    fill: endNext('HOLD'),
+    fill: endNext('PRO'),
     button: 'Send',
     result: 'Your transfer is in process',
   },

@@ -3,7 +3,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Congrats, type CongratsButton, type CongratsProps, NO_BUTTON } from '@/components/results/Congrats';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
-import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
+import { getOutcome, getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { getMovedCurrency } from '@/money/transactions/transactionModel';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { formatFullName } from '@/store/slices/tag';
@@ -50,13 +50,15 @@ function Result({ transaction }: { transaction: Transaction }) {
     },
   };
 
+  const isCompleted = getOutcome(status) === 'completed';
   switch (getSimplifiedTransactionStatus(status)) {
     case 'SUCCESS':
       return (
         <Congrats
           {...sharedProps}
           status="SUCCESS"
-          title={t('zelto_tag_success_title')}
+          // A transfer that is in progress may still be cancelled.
+          title={t(isCompleted ? 'zelto_tag_success_title' : 'tag_result_title_status_pending')}
           primaryButton={createButton(
             t('zelto_tag_success_primary_button'),
             'primary',
