@@ -170,7 +170,8 @@ describe('a Lightning invoice', () => {
     await type('input-create-invoice-ln', '12000');
     await type('create-invoice-reason', 'Desayuno');
     const confirmation = await press('btn-create-invoice-continue');
-    expect(confirmation).toEqual(expect.arrayContaining(['0,00012 BTC', 'Dos cafés', 'Desayuno']));
+    expect(confirmation).toEqual(expect.arrayContaining(['0,00012 BTC', 'Desayuno']));
+    expect(getValue(confirmation, 'Message from the recipient')).toBe('Dos cafés');
     await press('send-confirm-accept');
     await press('btn-send-confirm');
     expect(getSentPayments()).toMatchObject([

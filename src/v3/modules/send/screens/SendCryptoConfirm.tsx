@@ -223,7 +223,7 @@ function Summary({ order, isTyped, typedWorth, description, isStillValid, ...cre
           onPress={handleEdit}
         />
         {description ? (
-          <CardRow title={t('send_crypto_reason')} subtitle={description} iconName="Card" />
+          <CardRow title={t('send_crypto_invoice_message')} subtitle={description} iconName="Card" />
         ) : null}
         <TransactionCalculator
           details={[
