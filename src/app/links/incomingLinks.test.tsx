@@ -83,14 +83,21 @@ const links: [path: string, route: string, params: object, cold: boolean, locked
   [
     'send/crypto/0xA/ETH/usdt/1.5',
     'SendCryptoConfirm',
-    { address: '0xA', network: 'ETH', currency: 'USDT', amount: '1.5' },
+    { address: '0xA', network: 'ETH', currency: 'USDT', amount: '1.5', isFromLink: true },
     false,
     false,
   ],
   [
     'send/crypto/0xA/stellar/usdc/0/987654321',
     'SendCryptoConfirm',
-    { address: '0xA', network: 'stellar', currency: 'USDC', amount: '0', memo: '987654321' },
+    {
+      address: '0xA',
+      network: 'stellar',
+      currency: 'USDC',
+      amount: '0',
+      memo: '987654321',
+      isFromLink: true,
+    },
     false,
     false,
   ],

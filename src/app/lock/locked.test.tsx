@@ -108,7 +108,9 @@ test('warns a customer who is sending coins if a link or a notification changes 
   connectPushes();
   await openWithPin('argentina@zelto.test', { name: 'BottomTabNavigator' });
   const [first, second] = [getAddressOf('brasil@zelto.test'), getAddressOf('mexico@zelto.test')];
-  expect(await openLink(`zelto://send/crypto/${first}/polygon/ETH/0.01`)).toContain(first);
+  expect(await openLink(`zelto://send/crypto/${first}/polygon/ETH/0.01`)).toEqual(
+    expect.arrayContaining([first, expect.stringMatching(/^A link filled in these details/)]),
+  );
   await beAwayFor(FOUR_MINUTES);
   const locked = await openLink(`zelto://send/crypto/${second}/polygon/ETH/0.01`);
   expect(locked).toContain('Log in with your PIN');

@@ -15,6 +15,8 @@ export interface LinkRow {
   inCapitals?: readonly string[];
   /** Query parameters that are passed to the route. All others are dropped. */
   query?: readonly string[];
+  /** Parameters that the route gets with every such link. */
+  params?: Readonly<Record<string, unknown>>;
 }
 
 export const DEEPLINKING_HOME = '/home';
@@ -77,6 +79,7 @@ export const linkTable: readonly LinkRow[] = [
     route: 'SendCryptoConfirm',
     path: '/send/crypto/:address/:network/:currency/:amount/:memo?',
     inCapitals: ['currency'],
+    params: { isFromLink: true },
   },
   { route: 'ZqdLanding', path: '/zqd/landing' },
   { route: 'DefiProvidersForCurrency', path: '/products/defi/DefiProvidersForCurrency/:currency' },

@@ -95,7 +95,7 @@ export function resolvePath(path: string): Destination | undefined {
   if (row.leadsTo && !isScreenAvailable(row.leadsTo(params) ?? '')) return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }
-    : { name: row.route, params };
+    : { name: row.route, params: { ...params, ...row.params } };
 }
 
 /** Opens an in-app path. Does nothing if the path leads to no screen. */

@@ -12,6 +12,8 @@ interface SendDestination {
   network: string;
   address: string;
   memo?: string;
+  /** Whether a link has named the receiver. Anybody can write such a link. */
+  isFromLink?: boolean;
 }
 
 declare module '@/app/shared/routes' {

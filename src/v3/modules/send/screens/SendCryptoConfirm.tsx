@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
-import { CheckBox, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Alert, CheckBox, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useCallback, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -140,6 +140,7 @@ interface SummaryProps extends ReturnType<typeof useCreateTransaction> {
 /** Shows an order and sends exactly that order. */
 function Summary({ order, isTyped, typedWorth, description, isStillValid, ...creation }: SummaryProps) {
   const { isCreating, create } = creation;
+  const { isFromLink } = useRouteParams('SendCryptoConfirm');
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
   const { getFeeRow } = useFeeFormat('SEND');
@@ -190,6 +191,9 @@ function Summary({ order, isTyped, typedWorth, description, isStillValid, ...cre
             {formatWorth(amount, typedWorth)}
           </TextView>
         </View>
+        {isFromLink && (
+          <Alert alertType="Warning" titleText={t('send_crypto_from_link')} hideClose widthAlert="100%" />
+        )}
         <CardRow
           testID="send-confirm-address"
           title={t('destiny_address')}
