@@ -95,7 +95,7 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
       expect(booked).not.toEqual([]);
       expect(confirmed).toEqual(expect.arrayContaining(booked));
       if (receiver) {
-        expect(confirmation).toContain(receiver);
+        expect(confirmation).toContainEqual(expect.stringContaining(receiver));
         expect(JSON.stringify(transaction)).toContain(receiver);
       }
       expect(openedPages).toEqual(opensPage ? [transaction.redirect] : []);

@@ -90,9 +90,11 @@ export default function PayConfirm() {
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <ZeltoSvgIcon name="BagMovement" width={56} height={56} />
-        <TextView fontSize="SubheadlineL" isHeading>
-          {merchant}
-        </TextView>
+        {merchant !== '' && (
+          <TextView fontSize="SubheadlineL" isHeading>
+            {t('qr_payments_confirm_merchant', { merchant })}
+          </TextView>
+        )}
         <SingleLineText fontSize="DisplayL" fontType="Bold">
           {format({ value: toAmount, currency: toCurrency, withTicker: false })}
           <TextView fontSize="DisplayL" textColor="neutralLight">
