@@ -1,5 +1,5 @@
 import { Decimal } from 'decimal.js';
-import { formatInCurrency } from '../books.ts';
+import { formatInCurrency, roundToCurrency } from '../books.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
 import { getPairRates } from '../market.ts';
@@ -7,7 +7,7 @@ import type { World } from '../world.ts';
 
 /**
  * Returns the amount fields of a transaction. Coins are valued in the customer's own currency, at the price
- * for buying them, as the application shows it before they are sent.
+ * for buying them and rounded down, as the application shows it before they are sent.
  */
 export function describeAmount(
   amount: Decimal,
@@ -22,7 +22,8 @@ export function describeAmount(
     return { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed(), total };
   }
   const price = getPairRates(currency, localCurrency, world.clock.age()).buy;
-  const formatValue = (coins: Decimal) => formatInCurrency(coins.times(price), localCurrency);
+  const formatValue = (coins: Decimal) =>
+    formatInCurrency(roundToCurrency(coins.times(price), localCurrency), localCurrency);
   const amountValue = formatValue(amount);
   const feeValue = formatValue(fee);
   return {

@@ -189,7 +189,7 @@ describe('a Lightning invoice', () => {
     const worth = getValue(await renderRoute({ name: 'SendCryptoConfirm', params }), '0,0001 BTC');
     await press('send-confirm-accept');
     const result = await press('btn-send-confirm');
-    expect(parseAmount(getValue(result, '0,0001 BTC'))).toBeCloseTo(parseAmount(worth), -1);
+    expect(parseAmount(getValue(result, '0,0001 BTC'))).toBe(parseAmount(worth));
     expect(getSentPayments()).toMatchObject([{ amount: '0.0001' }]);
   });
 
