@@ -44,7 +44,7 @@ test('coins can be deposited in a protocol, earn interest there and be withdrawn
   await control('investment_detail_defi_cashout_button').click();
   await control('btn-defi-use-all').click();
   await control('btn-defi-continue').click();
-  await expect(page.getByText('0,01994 ETH').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('0,019994 ETH').filter({ visible: true })).toBeVisible();
   await control('btn-defi-confirm').click();
   await expect(page.getByText("You've withdrawn your deposit")).toBeVisible();
   await button('Got it').click();

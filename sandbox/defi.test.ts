@@ -31,13 +31,14 @@ it('lists invested ETH as STETH, and pays it out with its yield, less the fee', 
   sandbox.control.advance({ days: 2 });
   const [grown] = await investments();
   expect(Number(grown.crypto_amount)).toBeCloseTo(0.02 * (1 + (2 * 0.038) / 365), 7);
-  // 0.01 minus the fee of 0.3 %.
-  const part = { investment: `${id}`, crypto_amount: 0.00997, complete_withdrawal: false };
+  // 0.01 minus the fee of 0.03 %.
+  const part = { investment: `${id}`, crypto_amount: 0.009997, complete_withdrawal: false };
   expect((await api('/withdraw', part)).status).toBe(200);
   expect(Number((await investments())[0].crypto_amount)).toBeCloseTo(Number(grown.crypto_amount) - 0.01, 8);
   expect((await api('/withdraw', { ...part, complete_withdrawal: true })).status).toBe(200);
   expect(await investments()).toEqual([]);
-  expect(Number(await balance('ETH'))).toBeCloseTo(before - 0.02 * 0.003, 5);
+  const earned = Number(grown.crypto_amount) - 0.02;
+  expect(Number(await balance('ETH'))).toBeCloseTo(before + earned - 0.02 * 0.0003, 7);
 
   const { body } = await api(`/operations-paginated?page=1&investment_id=${id}`);
   expect(body.results.map(({ type }: { type: string }) => type)).toEqual(['WIT', 'DEC', 'PRO', 'PRO', 'DEP']);

@@ -199,11 +199,11 @@ const leaveProtocol: Flow = async (amount) => {
     crypto: 'STETH',
     protocol: 'lido',
   };
-  const request = buildDefiRequest({ ...place, amount, investment: { ...investment, carry_fee: '0.3' } });
+  const request = buildDefiRequest({ ...place, amount, investment });
   await post('/defi/api/v1/withdraw', request?.body ?? {});
   const [{ crypto_amount }] = (await call('/defi/api/v1/investments')).body.results;
   expect(crypto_amount).toBe(toDecimal('0.05').minus(amount).toFixed());
-  return { ETH: calculateFee(amount, '0.3', 'ETH').rest.minus('0.05').toFixed() };
+  return { ETH: calculateFee(amount, investment.carry_fee, 'ETH').rest.minus('0.05').toFixed() };
 };
 
 const tradeHalf: Flow = async (balance) => {

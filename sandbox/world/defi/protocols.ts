@@ -30,14 +30,14 @@ const protocols: Protocol[] = [
     name: 'LIDO',
     color: '#00A3FF',
     assets: [
-      { currency: 'STETH', coin: 'ETH', apy: '3.8', minAmount: '0.001', maxAmount: '40', carry: '0.3' },
+      { currency: 'STETH', coin: 'ETH', apy: '3.8', minAmount: '0.001', maxAmount: '40', carry: '0.03' },
     ],
   },
   {
     name: 'AAVE',
     color: '#9391F7',
     assets: [
-      { currency: 'WBTC', coin: 'BTC', apy: '1.2', minAmount: '0.0001', maxAmount: '2', carry: '0.1' },
+      { currency: 'WBTC', coin: 'BTC', apy: '1.2', minAmount: '0.0001', maxAmount: '2', carry: '0.01' },
       { currency: 'USDT', coin: 'USDT', apy: '5.1', minAmount: '10', carry: '0' },
       { currency: 'USDC', coin: 'USDC', apy: '4.7', minAmount: '10', carry: '0' },
     ],
@@ -56,7 +56,7 @@ const protocols: Protocol[] = [
     color: '#0657F9',
     assets: [
       { currency: 'ZQD', coin: 'ZQD', apy: '6.4', minAmount: '10', maxAmount: '5000', service: '0.01' },
-      { currency: 'USDT', coin: 'USDT', apy: '4.4', minAmount: '10', maxAmount: '5000', carry: '0.2' },
+      { currency: 'USDT', coin: 'USDT', apy: '4.4', minAmount: '10', maxAmount: '5000', carry: '0.03' },
     ],
   },
 ];

@@ -69,12 +69,12 @@ test('customers can withdraw a part while a protocol takes no deposits, and the 
   await type('input-defi-amount', '0,02');
   const part = joinTexts(await press('btn-defi-continue'));
   expect(part).toContain(
-    "leave in the protocol 0,03020322 ETH Total 0,02 ETH Fee 0,3% - 0,00006 ETH You'll receive 0,01994 ETH",
+    "leave in the protocol 0,03020322 ETH Total 0,02 ETH Fee 0,03% - 0,000006 ETH You'll receive 0,019994 ETH",
   );
   expect(joinTexts(await press('btn-defi-confirm'))).toContain(
-    "You've withdrawn part of your deposit 0,01994 ETH",
+    "You've withdrawn part of your deposit 0,019994 ETH",
   );
-  expect(getBalance('ETH')).toBeCloseTo(before + 0.01994, 8);
+  expect(getBalance('ETH')).toBeCloseTo(before + 0.019994, 8);
 
   // Now the protocol no longer offers the coin at all.
   if (lido) jest.replaceProperty(lido, 'assets', []);
@@ -82,17 +82,17 @@ test('customers can withdraw a part while a protocol takes no deposits, and the 
   expect(await openInvestment(staked)).toContain('0,03020322 ETH');
   await press('investment_detail_defi_cashout_button');
   await press('btn-defi-use-all');
-  expect(joinTexts(await press('btn-defi-continue'))).toContain("You'll receive 0,03011261 ETH");
+  expect(joinTexts(await press('btn-defi-continue'))).toContain("You'll receive 0,03019416 ETH");
   sandbox.control.advance({ days: 1 });
   sleep(PRICE_EXPIRY_MS);
   const everything = joinTexts(await press('btn-defi-confirm'));
   expect(everything).toContain(
-    "leave in the protocol 0 ETH Total 0,03020636 ETH Fee 0,3% - 0,00009062 ETH You'll receive 0,03011574 ETH",
+    "leave in the protocol 0 ETH Total 0,03020636 ETH Fee 0,03% - 0,00000906 ETH You'll receive 0,0301973 ETH",
   );
   expect(everything).toContain(PRICE_CHANGED);
   const result = joinTexts(await press('btn-defi-confirm'));
-  expect(result).toContain("You've withdrawn your deposit 0,03011574 ETH");
-  expect(getBalance('ETH')).toBeCloseTo(before + 0.01994 + 0.03011574, 8);
+  expect(result).toContain("You've withdrawn your deposit 0,0301973 ETH");
+  expect(getBalance('ETH')).toBeCloseTo(before + 0.019994 + 0.0301973, 8);
   expect(getSentBodies()).toMatchObject([{ complete_withdrawal: false }, { complete_withdrawal: true }]);
   expect(await openInvestment(staked)).not.toContain('Withdraw');
 });
