@@ -49,7 +49,7 @@ export const defi = {
             highlighted: asset.isHighlighted ?? false,
             temporarily_disabled: asset.isPaused ?? false,
             limits: { min_invest: Number(asset.minAmount ?? 0), max_invest: toNumberOrNull(asset.maxAmount) },
-            fees: { setup: asset.setup ?? '0', service: asset.service ?? '0' },
+            fees: { setup: asset.setup ?? '0', service: '0' },
           })),
         })),
       }),

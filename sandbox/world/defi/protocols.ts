@@ -10,9 +10,8 @@ export interface Asset {
   minAmount?: string;
   /** Undefined if the protocol has no maximum. */
   maxAmount?: string;
-  /** Fees in percent: `setup` once at the deposit, `service` each day, `carry` once at the withdrawal. */
+  /** Fees in percent: `setup` once at the deposit, `carry` once at the withdrawal. */
   setup?: string;
-  service?: string;
   carry?: string;
   isPaused?: boolean;
   isNew?: boolean;
@@ -55,7 +54,7 @@ const protocols: Protocol[] = [
     name: 'YEARN',
     color: '#0657F9',
     assets: [
-      { currency: 'ZQD', coin: 'ZQD', apy: '6.4', minAmount: '10', maxAmount: '5000', service: '0.01' },
+      { currency: 'ZQD', coin: 'ZQD', apy: '6.4', minAmount: '10', maxAmount: '5000' },
       { currency: 'USDT', coin: 'USDT', apy: '4.4', minAmount: '10', maxAmount: '5000', carry: '0.03' },
     ],
   },
