@@ -191,6 +191,19 @@ describe('deposits and withdrawals', () => {
     expect((await balanceOf('ARS')).minus(before).toNumber()).toBe(9550);
   });
 
+  it.each([
+    ['cash', '10000', 'ARS', '200'],
+    ['bridge', '100', 'ZQD', '1'],
+  ])(
+    'deducts the fee of a deposit by %s that arrives without a request',
+    async (gateway, amount, ticker, fee) => {
+      const before = await balanceOf(ticker);
+      const { id } = sandbox.control.receive(argentina, amount, ticker, gateway);
+      expect((await call(`${txs}${id}/`)).body).toMatchObject({ status: 'COM', amount, fee });
+      expect((await balanceOf(ticker)).minus(before).plus(fee).toFixed()).toBe(amount);
+    },
+  );
+
   it('debits a withdrawal at once, and returns the money if it is cancelled in time', async () => {
     const before = await balanceOf('ARS');
     const [account] = (await call('/main/api/v3/bankaccounts/')).body;

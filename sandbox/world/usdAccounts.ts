@@ -17,6 +17,8 @@ export const hasUsdAccounts = (country: CountryCode): boolean => country === 'AR
 
 /** In dollars. */
 export const openingCost = new Decimal(12);
+/** In dollars, for each deposit, in addition to the gateway's fee. */
+export const depositCost = new Decimal(0.5);
 /** The currencies in which customers can pay `openingCost`. */
 export const openingCurrencies = ['ZQD', 'USDC', 'USDT', 'BTC'];
 
