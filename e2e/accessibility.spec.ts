@@ -50,7 +50,7 @@ const BUSY_SCREENS: [customer: string, ...screens: Screen[]][] = [
     'argentina',
     { route: 'CryptoDetail', params: { currency: 'BTC' }, proof: 'You swapped' },
     { route: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' }, proof: 'Use max' },
-    { route: 'LensProfile', params: { handle: 'ana.suarez' }, proof: /^gm!/ },
+    { route: 'LensProfile', params: { handle: 'ana.suarez' }, proof: /^Pagar el café/ },
   ],
   [
     'argentina',

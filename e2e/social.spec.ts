@@ -15,7 +15,7 @@ test('the feed continues after a page that failed to load, and keeps its positio
     if (await social.isVisible()) await social.click({ timeout: 2000 });
     await page.getByRole('button', { name: 'Begin' }).click({ timeout: 5000 });
   }).toPass();
-  await expect(shown(page, 'gm! Three things')).toBeVisible();
+  await expect(shown(page, 'Tres cosas para tener claras')).toBeVisible();
 
   interface Request {
     variables: { request: { cursor?: string; profileIds?: string[] } };
@@ -28,12 +28,18 @@ test('the feed continues after a page that failed to load, and keeps its positio
       .map(({ cursor }) => cursor);
   const readOnUntil = (asked: unknown[]) =>
     expect
-      .poll(async () => {
-        // The list loads the next page only when its end is reached anew, so this scrolls up first.
-        await page.mouse.wheel(0, -300);
-        await page.mouse.wheel(0, 5000);
-        return cursors();
-      })
+      .poll(
+        async () => {
+          if (cursors().length < asked.length) {
+            // The list loads the next page only when its end is reached anew, so this scrolls up first.
+            await page.mouse.wheel(0, -300);
+            await page.mouse.wheel(0, 5000);
+          }
+          return cursors();
+        },
+        // Scrolling again before the request has arrived would send a second one.
+        { intervals: [1000] },
+      )
       .toEqual(asked);
   sandbox.failNext('/lens/v1', 503);
   await page.mouse.move(200, 400);
@@ -41,7 +47,7 @@ test('the feed continues after a page that failed to load, and keeps its positio
   await page.getByRole('button', { name: 'Retry' }).filter({ visible: true }).last().click();
   await readOnUntil([undefined, '10', '10', '20']);
 
-  await shown(page, /Lightning took|keys|Recife|satoshi|blocks/).click();
+  await shown(page, /Lightning tardó|llaves|Recife|satoshi|bloques/).click();
   await expect
     .poll(() => sandbox.requests('/lens/v1').at(-1)?.body)
     .toMatchObject({ operationName: 'CommentFeed' });
