@@ -33,12 +33,12 @@ export const contents = {
       answer: ({ origin, language }) =>
         envelope([
           {
-            ...createNotice('learn', 'link', `${origin}/pages/blog`, localize(language, firstSteps)),
-            url_image: `${origin}/images/coins/btc.png`,
-          },
-          {
             ...createNotice('prices', 'screen', 'Rates', localize(language, prices)),
             url_image: `${origin}/images/coins/eth.png`,
+          },
+          {
+            ...createNotice('learn', 'link', `${origin}/pages/blog`, localize(language, firstSteps)),
+            url_image: `${origin}/images/coins/btc.png`,
           },
           {
             ...createNotice('terms', 'tyc', `${origin}/pages/terms`, localize(language, terms)),
