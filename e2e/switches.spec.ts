@@ -145,6 +145,27 @@ const closed: Closed[] = [
     told: "The Zelto Card isn't available for your account",
     wayOn: BACK,
   },
+  {
+    what: 'a DeFi protocol',
+    flip: (sandbox) => sandbox.flip('currency DAI INVEST', 'off'),
+    email: 'defi@zelto.test',
+    open: '/products/defi',
+    told: 'Some protocols are paused',
+  },
+  {
+    what: 'the trading of one coin',
+    flip: (sandbox) => sandbox.flip('currency AXS TRADE', 'off'),
+    email: 'trader@zelto.test',
+    open: (page) => openScreen(page, 'ZeltoTradeOrderBook'),
+    told: /^Axie Infinity can't be traded for the moment/,
+  },
+  {
+    what: 'a coin that leaves the trading market',
+    flip: (sandbox) => sandbox.flip('currency BAT LISTING', 'off'),
+    email: 'trader@zelto.test',
+    open: (page) => openScreen(page, 'ZeltoTradeOrderBook'),
+    told: /^You can trade BAT until/,
+  },
 ];
 
 for (const { what, flip, email, open, told, wayOn } of closed) {

@@ -62,10 +62,11 @@ it.each([
     '/investments',
     { currency: 'ZQD', provider: 'YEARN', crypto_amount: 1 },
   ],
-  ['a paused protocol', '/investments', { currency: 'DAI', provider: 'COMPOUND', crypto_amount: 10 }],
+  ['a paused protocol', '/investments', { currency: 'BTC', provider: 'AAVE', crypto_amount: 0.001 }],
   ['an unknown investment', '/increase', { investment: '7', crypto_amount: 1 }],
   ['an amount as text', '/increase', { investment: '7', crypto_amount: '1' }],
 ])('refuses %s', async (_what, path, body) => {
+  sandbox.control.flip('currency BTC INVEST', 'off');
   const { api } = await investor('argentina@zelto.test');
   expect((await api(path, body)).status).toBe(400);
 });

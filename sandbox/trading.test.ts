@@ -120,6 +120,7 @@ it.each([
     /menor/,
   ],
 ])('refuses an order: %s', async (_what, body, message) => {
+  sandbox.control.flip('currency AXS TRADE', 'off');
   const answer = await (await trader(teresa)).order(body);
   expect(answer.status).toBe(400);
   if (message) expect(answer.body.message).toMatch(message);

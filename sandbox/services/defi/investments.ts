@@ -12,7 +12,7 @@ import {
   type Investment,
   type Receipt,
 } from '../../world/defi/investments.ts';
-import { getProtocols } from '../../world/defi/protocols.ts';
+import { getProtocols, isPaused } from '../../world/defi/protocols.ts';
 import { getPairRates } from '../../world/market.ts';
 import { getValueIn } from '../../world/pricing.ts';
 import type { World } from '../../world/world.ts';
@@ -37,7 +37,7 @@ export const defi = {
       method: 'GET',
       path: '/api/v1/providers',
       needs: 'session',
-      answer: ({ customer, origin }) => ({
+      answer: ({ customer, origin }, world) => ({
         results: getProtocols(customer.account.country).map(({ name, assets }) => ({
           name,
           url_explorer: `${origin}/pages/${name.toLowerCase()}`,
@@ -47,7 +47,7 @@ export const defi = {
             apy: asset.apy,
             new: asset.isNew ?? false,
             highlighted: asset.isHighlighted ?? false,
-            temporarily_disabled: asset.isPaused ?? false,
+            temporarily_disabled: isPaused(asset, world),
             limits: { min_invest: Number(asset.minAmount ?? 0), max_invest: toNumberOrNull(asset.maxAmount) },
             fees: { setup: asset.setup ?? '0', service: '0' },
           })),
@@ -130,7 +130,7 @@ function describeInvestment(investment: Investment, customer: Customer, world: W
       max_increase: toNumberOrNull(getMaxIncrease(investment)),
       max_decrease: Number(getMaxWithdrawal(investment)),
     },
-    temporarily_disabled: asset.isPaused ?? false,
+    temporarily_disabled: isPaused(asset, world),
   };
 }
 

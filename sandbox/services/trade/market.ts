@@ -10,6 +10,7 @@ import { fiatTickers } from '../../world/countries.ts';
 import { currencies, getCurrencyName, getOfferedTickers } from '../../world/currencies.ts';
 import type { Customer } from '../../world/customers.ts';
 import { getValueIn } from '../../world/pricing.ts';
+import { isOn } from '../../world/switches.ts';
 import { getTrader } from '../../world/trading/accounts.ts';
 import { getMinimumOrder, getOrderBook, type Level } from '../../world/trading/exchange.ts';
 import { BUY, getFills, SELL } from '../../world/trading/orders.ts';
@@ -18,8 +19,8 @@ import {
   type Pair,
   pairs,
   promotions,
-  specialCoins,
   tradedTickers,
+  undescribedTicker,
 } from '../../world/trading/pairs.ts';
 import { getDailyStats, getLastPrice, getPhase, noise } from '../../world/trading/prices.ts';
 import type { World } from '../../world/world.ts';
@@ -66,7 +67,7 @@ export const tradeMarket = {
       needs: 'deviceId',
       answer(request, world) {
         authenticateTrader(request, world);
-        const describedTickers = tradedTickers.filter((ticker) => ticker !== specialCoins.undescribed);
+        const describedTickers = tradedTickers.filter((ticker) => ticker !== undescribedTicker);
         return envelope(
           describedTickers.map((ticker) => ({
             code: ticker,
@@ -220,9 +221,8 @@ function getAveragePrice(
   return undefined;
 }
 
-/** Returns the date that is a number of days after the creation of the world. */
-const getDateSinceCreation = (days: number, world: World) =>
-  new Date(world.clock.now() - world.clock.age() + milliseconds({ days })).toISOString();
+const getDateIn = (days: number, world: World) =>
+  new Date(world.clock.now() + milliseconds({ days })).toISOString();
 
 /** The more a coin is worth, the more decimal places its amounts need. */
 function getAmountDecimals(usdPrice: number): number {
@@ -232,26 +232,22 @@ function getAmountDecimals(usdPrice: number): number {
 
 function describeCurrency(code: string, order: number, language: string, world: World) {
   const { usdPrice = 1, type } = currencies.get(code) ?? {};
-  const { leaving, suspended } = specialCoins;
+  const isTraded = isOn(`currency ${code} TRADE`, world);
   return {
     code,
     name: getCurrencyName(code, language),
     order,
     is_crypto: type !== 'FIAT',
     decimal_places: getAmountDecimals(usdPrice),
-    status:
-      code === leaving.code
-        ? {
-            active: false,
-            trading_interruption_date: getDateSinceCreation(leaving.tradingEnds, world),
-            withdrawal_interruption_date: getDateSinceCreation(leaving.withdrawalsEnd, world),
-          }
-        : { active: true },
-    ...(code === suspended.code && {
-      temporary_disabled: {
-        start: getDateSinceCreation(suspended.start, world),
-        end: getDateSinceCreation(suspended.end, world),
-      },
+    status: isOn(`currency ${code} LISTING`, world)
+      ? { active: true }
+      : {
+          active: false,
+          trading_interruption_date: getDateIn(isTraded ? 4 : -1, world),
+          withdrawal_interruption_date: getDateIn(40, world),
+        },
+    ...(!isTraded && {
+      temporary_disabled: { start: getDateIn(-1, world), end: getDateIn(1, world) },
     }),
     networks: [],
   };

@@ -9,7 +9,7 @@ import { moveMoney } from '../movement.ts';
 import { describeAmount } from '../operations/amounts.ts';
 import { createCustomerState } from '../state.ts';
 import type { World } from '../world.ts';
-import { type Asset, findProtocol } from './protocols.ts';
+import { type Asset, findProtocol, isPaused } from './protocols.ts';
 
 const DAY_MS = milliseconds({ days: 1 });
 const YEAR_MS = 365 * DAY_MS;
@@ -106,7 +106,7 @@ class Investor {
       assets.find((candidate) => candidate.currency === currency) ??
       assets.find(({ coin }) => coin === currency);
     if (!asset) throw new Refusal(400, { currency: [`${provider} doesn't take "${currency}".`] });
-    if (asset.isPaused) this.#refuse('paused');
+    if (isPaused(asset, this.#world)) this.#refuse('paused');
     if (amount.lt(asset.minAmount ?? 0) || amount.gt(asset.maxAmount ?? amount)) this.#refuse('limits');
     const investment: Investment = {
       id: this.#nextId(),
@@ -156,7 +156,7 @@ class Investor {
   #find(id: string): Investment {
     const investment = this.investments.find((candidate) => String(candidate.id) === id);
     if (!investment) throw new Refusal(400, { investment: [`There is no investment "${id}".`] });
-    if (investment.asset.isPaused) this.#refuse('paused');
+    if (isPaused(investment.asset, this.#world)) this.#refuse('paused');
     return investment;
   }
 

@@ -1,4 +1,6 @@
 import type { CountryCode } from '../countries.ts';
+import { isOn } from '../switches.ts';
+import type { World } from '../world.ts';
 
 /** A coin that a protocol accepts, and its terms. */
 export interface Asset {
@@ -13,7 +15,6 @@ export interface Asset {
   /** Fees in percent: `setup` once at the deposit, `carry` once at the withdrawal. */
   setup?: string;
   carry?: string;
-  isPaused?: boolean;
   isNew?: boolean;
   isHighlighted?: boolean;
 }
@@ -47,7 +48,7 @@ const protocols: Protocol[] = [
     assets: [
       { currency: 'ETH', coin: 'ETH', apy: '2.4', minAmount: '0.001', setup: '0.25' },
       { currency: 'USDC', coin: 'USDC', apy: '4.2', minAmount: '5', maxAmount: '10000' },
-      { currency: 'DAI', coin: 'DAI', apy: '4.9', minAmount: '5', isPaused: true },
+      { currency: 'DAI', coin: 'DAI', apy: '4.9', minAmount: '5' },
     ],
   },
   {
@@ -76,6 +77,8 @@ export const getProtocols = (country: CountryCode): Protocol[] =>
         : asset,
     ),
   }));
+
+export const isPaused = ({ coin }: Asset, world: World): boolean => !isOn(`currency ${coin} INVEST`, world);
 
 export const findProtocol = (name: string): Protocol | undefined =>
   protocols.find((protocol) => protocol.name === name.toUpperCase());

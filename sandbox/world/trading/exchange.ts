@@ -5,6 +5,7 @@ import { calculateFee, getSideAccount, house, roundToCurrency } from '../books.t
 import type { Customer } from '../customers.ts';
 import { getMidPrice } from '../market.ts';
 import { createWorldState } from '../state.ts';
+import { isOn } from '../switches.ts';
 import type { World } from '../world.ts';
 import { getAvailableBalance, getTradingEvents, getTradingFees, publishBalances } from './accounts.ts';
 import { getLadder, type Offer } from './ladder.ts';
@@ -22,7 +23,7 @@ import {
   type Side,
   states,
 } from './orders.ts';
-import { isTradable, type Pair } from './pairs.ts';
+import type { Pair } from './pairs.ts';
 import { getLastPrice } from './prices.ts';
 
 /** The ids that were given out last, and the world's age up to which open orders have been executed. */
@@ -283,9 +284,9 @@ function createOrder(request: OrderRequest, age: number, customer: Customer, wor
   return order;
 }
 
-/** Refuses an order for a coin that is suspended or delisted. */
-function checkTradable({ owner, pair }: Order, age: number): void {
-  if (isTradable(pair, age)) return;
+/** Refuses an order for a coin whose trading is suspended. */
+function checkTradable({ owner, pair }: Order, world: World): void {
+  if (isOn(`currency ${pair.base} TRADE`, world)) return;
   throw createRefusal(owner, {
     es: `No se puede operar con ${pair.base}.`,
     pt: `Não é possível operar ${pair.base}.`,
@@ -343,7 +344,7 @@ export function placeOrder(request: OrderRequest, customer: Customer, world: Wor
   executeOpenOrders(world);
   const age = world.clock.age();
   const order = createOrder(request, age, customer, world);
-  checkTradable(order, age);
+  checkTradable(order, world);
   checkCost(order, request.budget, world);
   if (order.waitsFor) checkStop(order, age, world);
   else if (order.fillOrKill) checkFillOrKill(order, age, world);

@@ -1,6 +1,5 @@
 import { Decimal } from 'decimal.js';
 import { Refusal } from '../../http/refusal.ts';
-import { milliseconds } from '../clock.ts';
 import { cryptoTickers, currencies } from '../currencies.ts';
 
 export interface Pair {
@@ -16,15 +15,8 @@ export interface Pair {
   grid: Decimal;
 }
 
-/** Coins with special conditions. Numbers are days after the world was created. */
-export const specialCoins = {
-  /** Will be delisted: trading ends first, withdrawals later. */
-  leaving: { code: 'BAT', tradingEnds: 4, withdrawalsEnd: 40 },
-  /** Trading is suspended for a while. */
-  suspended: { code: 'AXS', start: -1, end: 1 },
-  /** The trading back end has no metadata for this coin yet. */
-  undescribed: 'PAXG',
-} as const;
+/** The trading back end has no metadata for this coin yet. */
+export const undescribedTicker = 'PAXG';
 
 const dollarPairs = cryptoTickers.filter((base) => base !== 'USDT').map((base) => [base, 'USDT'] as const);
 const otherPairs = [
@@ -63,13 +55,6 @@ export function findPair(code: string): Pair {
   const pair = pairs.find((candidate) => candidate.code === code);
   if (!pair) throw new Refusal(404, { message: `There is no pair "${code}".` });
   return pair;
-}
-
-/** Returns whether a pair can be traded at an age of the world: not if its coin is suspended or delisted. */
-export function isTradable({ base }: Pair, age: number): boolean {
-  const { leaving, suspended } = specialCoins;
-  if (base === leaving.code) return age < milliseconds({ days: leaving.tradingEnds });
-  return base !== suspended.code || age >= milliseconds({ days: suspended.end });
 }
 
 /** Pairs without fees, by the country's number on the trading back end. */

@@ -55,14 +55,10 @@ const dollars = { crypto: 'USDT', protocol: 'AAVE', id: 43 };
 test('customers can withdraw a part while a protocol takes no deposits, and the rest with new yields when it drops the coin', async () => {
   addOlderInvestment('STETH', 'LIDO', '0.01');
   const before = getBalance('ETH');
-  const lido = findProtocol('LIDO');
   // Pauses the offer, but not the customer's investment.
-  if (lido)
-    jest.replaceProperty(
-      lido,
-      'assets',
-      lido.assets.map((asset) => ({ ...asset, isPaused: true })),
-    );
+  const offer = { currency: 'STETH', apy: '3.8', temporarily_disabled: true };
+  const body = { results: [{ name: 'LIDO', assets: [offer] }] };
+  sandbox.control.fault('/defi/api/v1/providers', { status: 200, body, times: 'always' });
   await openInvestment(staked);
   expect(canPress('investment_detail_defi_cashin_button')).toBe(false);
   await press('investment_detail_defi_cashout_button');
@@ -77,6 +73,8 @@ test('customers can withdraw a part while a protocol takes no deposits, and the 
   expect(getBalance('ETH')).toBeCloseTo(before + 0.019994, 8);
 
   // Now the protocol no longer offers the coin at all.
+  sandbox.control.clearFaults();
+  const lido = findProtocol('LIDO');
   if (lido) jest.replaceProperty(lido, 'assets', []);
   sleep(PRICE_EXPIRY_MS);
   expect(await openInvestment(staked)).toContain('0,03020322 ETH');
