@@ -1,12 +1,14 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import { freePort } from './freePort.ts';
 import { run } from './processes.ts';
 
 const sandboxPort = await freePort(Number(process.env.SANDBOX_PORT ?? 4010));
 const appPort = await freePort(8081);
+const appUrl = `http://localhost:${appPort}`;
 
 // The sandbox's e-mails contain the application's address, which the sandbox reads when its module is loaded.
 // So the address is set before the import.
-process.env.SANDBOX_APP_URL ??= `http://localhost:${appPort}`;
+process.env.SANDBOX_APP_URL ??= appUrl;
 const { printMessage, startSandbox } = await import('../sandbox/server.ts');
 const sandbox = await startSandbox({
   port: sandboxPort,
@@ -14,7 +16,17 @@ const sandbox = await startSandbox({
   // to sign up.
   onDelivery: printMessage,
 });
-console.log(`The sandbox answers at ${sandbox.url}. Its customers stand in the README.`);
+
+/** Waits until Expo has printed its own lines, so that these stand below them. */
+async function explainLogin(): Promise<void> {
+  while (!(await fetch(appUrl).catch(() => undefined))) await wait(1000);
+  console.log(`
+Zelto opens in your browser: ${appUrl}
+Log in as argentina@zelto.test with the password Zelto1234.
+E-mails and text messages to customers appear here, with their codes.
+`);
+}
+void explainLogin();
 
 // Expo opens the browser by itself while it builds the first bundle.
 const { ok } = await run('expo', ['start', '--web', '--port', String(appPort), ...process.argv.slice(2)], {
