@@ -108,13 +108,15 @@ test("links and pictures made by strangers are shown but can't run scripts", asy
       return null;
     };
   });
-  await signIn(page, 'argentina@zelto.test', WALLET);
+  await signIn(page, 'brasil@zelto.test', WALLET);
   // The first application of this category has a `javascript:` link instead of a page.
   await shown(page, 'Others').click();
   await shown(page, 'Name Desk').click();
   await shown(page, 'Vote Box').click();
   await expect.poll(() => opened).toEqual(['https://vote-box.example/']);
 
+  await page.getByTestId('network-selector').click();
+  await page.getByRole('radio', { name: 'Polygon' }).click();
   await openTab(page, 'NFTs');
   await shown(page, 'Claim 500 USDC').scrollIntoViewIfNeeded();
   await expect(page.locator('img[src$="trap.svg"]')).toBeVisible();

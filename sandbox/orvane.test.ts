@@ -151,10 +151,10 @@ it("signs with the key of the customer's address", async () => {
 it('returns collectibles page by page, and gives each badge only once', async () => {
   const { ask } = await open('argentina@zelto.test');
   const page = async (cursor?: string) =>
-    (await ask('/explorer/1/api/v3/nft-collections', { account_address: mine, limit: 6, cursor })).body;
+    (await ask('/explorer/1/api/v3/nft-collections', { account_address: mine, limit: 5, cursor })).body;
   const first = await page();
   const second = await page(first.cursor);
-  expect([first.result.length, second.result.length, second.cursor]).toEqual([6, 1, null]);
+  expect([first.result.length, second.result.length, second.cursor]).toEqual([5, 1, null]);
 
   const claim = () => ask('/accounts/1/v1/poaps/claim-hash', { qrHash: 'feria2024' });
   const status = () => ask('/accounts/1/v1/poaps/claim-status/feria2024');

@@ -16,16 +16,18 @@ interface Collection {
   size: number;
 }
 
-/** Covers all kinds of pictures that collections can have: PNG, SVG, IPFS, none, and a malicious SVG. */
+/** Covers all kinds of pictures that collections can have: PNG, SVG, IPFS and none. */
 const firstCollections: Omit<Collection, 'contract'>[] = [
   { name: 'Pixel Neighbours', symbol: 'PIXN', pictures: ['/orvane/pictures/art/neighbour-7.png'], size: 12 },
   { name: 'Hills of Zelto', symbol: 'HILLS', pictures: ['/orvane/pictures/art/hills-2.svg'], size: 5 },
   { name: 'Shared Shapes', symbol: 'SHPS', pictures: ['ipfs://QmSharedShapes/12.png'], size: 2 },
   { name: 'Certificates of the Night School of Rosario', symbol: 'CNSR', pictures: [], size: 1 },
-  { name: 'Claim 500 USDC', symbol: 'FREE', pictures: ['/orvane/pictures/art/trap.svg'], size: 1 },
   { name: 'Lanterns', symbol: 'LANT', pictures: ['/orvane/pictures/art/lantern-3.png'], size: 3 },
   { name: 'River Maps', symbol: 'RMAP', pictures: ['/orvane/pictures/art/river-9.svg'], size: 1 },
 ];
+
+/** Sent by a swindler, with a malicious SVG. */
+const trap = { name: 'Claim 500 USDC', symbol: 'FREE', pictures: ['/orvane/pictures/art/trap.svg'], size: 1 };
 
 const createSeries = (count: number): Omit<Collection, 'contract'>[] =>
   Array.from({ length: count }, (_, index) => ({
@@ -38,7 +40,7 @@ const createSeries = (count: number): Omit<Collection, 'contract'>[] =>
 /** By the owner's e-mail address and the chain. */
 const collectionsByOwner: Record<string, Record<string, Omit<Collection, 'contract'>[]>> = {
   'argentina@zelto.test': { '1': firstCollections },
-  'brasil@zelto.test': { '1': createSeries(500), '137': firstCollections.slice(0, 4) },
+  'brasil@zelto.test': { '1': createSeries(500), '137': [...firstCollections.slice(0, 4), trap] },
 };
 
 /** Returns the collections of which a wallet holds at least one collectible. */

@@ -1,7 +1,7 @@
 import { milliseconds } from '../clock.ts';
 import { Random } from '../random.ts';
 import type { Chain } from './chains.ts';
-import { createEthereumAddress, getTokens, toUnits } from './tokens.ts';
+import { createEthereumAddress, getNativeCoin, getTokens, toUnits } from './tokens.ts';
 
 export interface TokenTransfer {
   type: 'ERC20 Transfer' | 'NFT Transfer';
@@ -32,19 +32,29 @@ interface PastOptions {
   chain: Chain;
   count: number;
   now: number;
+  /** Returns what the wallet holds now. */
+  getBalance: (contract: string) => bigint;
 }
 
 /** Creates past transactions with coins, tokens and collectibles, one every few hours, newest first. */
-export function generateMovements({ address, chain, count, now }: PastOptions): ChainMovement[] {
+export function generateMovements({ address, chain, count, now, getBalance }: PastOptions): ChainMovement[] {
   const random = new Random(Number.parseInt(address.slice(2, 10), 16) + Number(chain.id));
+  const coin = getNativeCoin(chain);
   const tokens = getTokens(chain).filter(({ isSpam }) => !isSpam);
+  /** What the wallet held before the transactions created so far. */
+  const earlierBalances = new Map<string, bigint>();
   let at = now;
   return Array.from({ length: count }, (_, index): ChainMovement => {
     at -= milliseconds({ hours: 2 + random.below(30) });
-    const isSent = random.below(3) === 0;
+    const isEven = index % 2 === 0;
+    const isCollectible = index % 7 === 4;
+    const token = (isEven && tokens[random.below(Math.min(tokens.length, 5))]) || coin;
+    const { contract, symbol, decimals } = token;
+    const balance = earlierBalances.get(contract) ?? getBalance(contract);
+    // Nothing can have arrived of what the wallet didn't hold afterwards.
+    const isSent = isCollectible ? isEven : balance === 0n || random.below(3) === 0;
     const counterparty = createEthereumAddress(random.hex(40));
     const direction = isSent ? 'send' : 'receive';
-    const amount = `${random.below(40)}.${1 + random.below(98)}`;
     const commonFields = {
       hash: `0x${random.hex(64)}`,
       from: isSent ? address : counterparty,
@@ -53,33 +63,26 @@ export function generateMovements({ address, chain, count, now }: PastOptions): 
       at,
       isPending: false,
     };
-    const token = tokens[random.below(Math.min(tokens.length, 5))];
-    const isEven = index % 2 === 0;
-    const isCollectible = index % 7 === 4;
     if (isCollectible) {
       const transfer = { type: 'NFT Transfer', direction, value: 1n, symbol: 'HILLS', decimals: 0 } as const;
       return {
         ...commonFields,
         value: 0n,
         interaction: 'transferFrom(address,address,uint256)',
-        // For some transfers of collectibles, the wallet's back end returns only the method and no token.
-        tokens: isEven ? [] : [transfer],
+        // For collectibles that were sent, the wallet's back end returns only the method and no token.
+        tokens: isSent ? [] : [transfer],
       };
     }
-    if (isEven && token) {
-      const { symbol, decimals } = token;
-      return {
-        ...commonFields,
-        value: 0n,
-        interaction: 'transfer(address,uint256)',
-        tokens: [{ type: 'ERC20 Transfer', direction, value: toUnits(amount, token), symbol, decimals }],
-      };
-    }
+    const amount = token === coin ? `0.${1 + random.below(98)}` : `${1 + random.below(40)}`;
+    const units = toUnits(amount, token);
+    const value = isSent || units < balance ? units : balance;
+    earlierBalances.set(contract, isSent ? balance + value : balance - value);
+    if (token === coin) return { ...commonFields, value, interaction: direction, tokens: [] };
     return {
       ...commonFields,
-      value: BigInt(1 + random.below(900)) * 10n ** 15n,
-      interaction: direction,
-      tokens: [],
+      value: 0n,
+      interaction: 'transfer(address,uint256)',
+      tokens: [{ type: 'ERC20 Transfer', direction, value, symbol, decimals }],
     };
   });
 }

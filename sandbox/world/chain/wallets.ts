@@ -49,23 +49,22 @@ function deriveAddress(privateKey: string): string {
 const seeds: Record<string, Record<string, Record<string, string>>> = {
   'argentina@zelto.test': {
     '1': {
-      ETH: '1.234567890123456789',
-      USDC: '1234.5',
+      ETH: '1.25',
+      USDC: '1250',
       'bridged USDC': '20',
-      DAI: '320.75',
+      DAI: '320',
       UNI: '48',
       LINK: '3.5',
-      GIFT: '100000',
     },
-    '137': { MATIC: '412.337', USDT: '58.2', WMATIC: '12' },
-    '56': { BNB: '0.84', USDC: '95' },
-    '42161': { ETH: '0.2051', USDC: '310.004' },
+    '137': { MATIC: '412.5', USDT: '58', WMATIC: '12' },
+    '56': { BNB: '0.8', USDC: '95' },
+    '42161': { ETH: '0.2', USDC: '310' },
     '10': { ETH: '0.05' },
     '274': { ZUR: '15000' },
     '80001': { MATIC: '5' },
   },
   // On Ethereum, `createHoldings` adds 45 tokens, but no coin for paying fees.
-  'brasil@zelto.test': { '1': {}, '137': { MATIC: '100' } },
+  'brasil@zelto.test': { '1': {}, '137': { MATIC: '100', GIFT: '100000' } },
 };
 
 /** The customer with the most tokens and transactions. */
@@ -151,5 +150,7 @@ export function getChainMovements(wallet: Wallet, chain: Chain, world: World): C
 function createPastMovements(email: string, address: string, chain: Chain, world: World): ChainMovement[] {
   if (!seeds[email]?.[chain.id]) return [];
   const count = email === collector && chain.id === '1' ? 2000 : 23;
-  return generateMovements({ address, chain, count, now: world.clock.now() });
+  const holdings = createHoldings(email);
+  const getBalance = (contract: string) => holdings.get(getTokenKey(chain, contract)) ?? 0n;
+  return generateMovements({ address, chain, count, now: world.clock.now(), getBalance });
 }

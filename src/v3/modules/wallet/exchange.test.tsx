@@ -47,7 +47,7 @@ test('swaps only the typed amount, and only at a price that is shown and still v
   sandbox.control.fault(order, { status: 400 });
   const refused = joinTexts(await press('Confirm swap'));
   expect(refused).toContain('An error occurred');
-  expect(joinTexts(await press('Confirm swap'))).toContain('Balance: 317,75 DAI');
+  expect(joinTexts(await press('Confirm swap'))).toContain('Balance: 317 DAI');
   const receipt = joinTexts(await press('swap-see-detail'));
   expect(readAmount(receipt, 'Received')).toBe(readAmount(refused, 'Use max'));
   expect(sandbox.getSent(order).map(({ amount }) => amount)).toEqual(Array(2).fill(`3${'0'.repeat(18)}`));

@@ -60,7 +60,7 @@ test.each([
     steps: [typeAmount, chooseFastest],
     detail: 'Priority High',
     // The other token stays as it is.
-    homeText: /1\.234,5 USDC/,
+    homeText: /1\.250 USDC/,
   },
   {
     what: "a token at the customer's own fees",
@@ -69,7 +69,7 @@ test.each([
     decimals: 18,
     steps: [typeAmount, setOwnFees],
     detail: 'Priority Advanced',
-    homeText: /319,25 DAI/,
+    homeText: /318,5 DAI/,
     // An empty tip is no tip.
     fees: { gasLimit: '80000', maxFeePerGas: '50000000000', maxPriorityFeePerGas: '0' },
   },
@@ -80,7 +80,7 @@ test.each([
     decimals: 18,
     steps: [typeDollars],
     detail: '≈ 100,00 USD',
-    homeText: /1,20\d+ ETH/,
+    homeText: /1,2[12]\d+ ETH/,
   },
   {
     what: 'the whole balance of a coin',
@@ -98,7 +98,7 @@ test.each([
     decimals: 6,
     steps: [pressMax, typeAmount],
     detail: 'Polygon (MATIC)',
-    homeText: /56,7 USDT/,
+    homeText: /56,5 USDT/,
   },
 ])('sends $what as confirmed', async ({ network, token, decimals, steps, detail, homeText, fees }) => {
   await openWallet(sandbox);
