@@ -62,6 +62,32 @@ describe('trades paid from the balance', () => {
     expect(Number(quote.amounts_using_alt.amount_to)).toBeGreaterThan(Number(quote.amounts.amount_to));
   });
 
+  it.each([
+    ['ARS', 'BTC', 50_000, true],
+    ['BTC', 'ARS', 0.002, false],
+    ['BTC', 'ETH', 0.002, false],
+  ])(
+    'counts what a trade from %s to %s costs as a loss of the day',
+    async (from, to, amount, alternative_fee) => {
+      const { clock } = sandbox.control.world;
+      // Prices stay the same, and it isn't midnight.
+      clock.stop();
+      sandbox.control.advance({ hours: 36 - new Date(clock.now()).getUTCHours() });
+      const read = async () => {
+        const totals = await call('/vorrel/api/v1/balances/?ref_currency=ARS&force_reload=true');
+        const day = await call('/vorrel/api/v1/balances/pnl/daily/');
+        const { total_reference_currency } = totals.body.data.summary;
+        return [total_reference_currency, day.body.data.summary.daily_pnl].map(Number);
+      };
+      const [total = 0, profit = 0] = await read();
+      const quote = await quoteSwap(from, to, amount);
+      await call(txs, { body: { ...order(quote, amount), alternative_fee } });
+      const [newTotal = 0, newProfit = 0] = await read();
+      expect(newTotal).toBeLessThan(total);
+      expect(newProfit - profit).toBeCloseTo(newTotal - total, 0);
+    },
+  );
+
   it('accepts a promised price only once and only until it expires', async () => {
     const ask = () =>
       call(`${txs}promises/`, { body: { currency_pair: 'BTC_ARS', alt_currency_pair: null } });

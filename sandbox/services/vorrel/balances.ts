@@ -7,6 +7,7 @@ import { currencies, getCurrencyName, getOfferedTickers } from '../../world/curr
 import type { Customer } from '../../world/customers.ts';
 import { getValueIn } from '../../world/pricing.ts';
 import { createCustomerState } from '../../world/state.ts';
+import { getTransactions } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
 /** Names of the customer's accounts that the service currently can't read. Tests add them. */
@@ -52,7 +53,10 @@ export const balancesTree = {
         const { clock } = world;
         const midnight = new Date(clock.now()).setUTCHours(0, 0, 0, 0);
         const currentValue = getTotalValue(customer, clock.age(), world);
-        const valueAtMidnight = getTotalValue(customer, clock.age(midnight), world);
+        // What came in or left since then counts as if it had done so at midnight. Trades count as they were.
+        const valueAtMidnight = getTotalValue(customer, clock.age(midnight), world).minus(
+          getTradedValue(customer, midnight, world),
+        );
         const profit = currentValue.minus(valueAtMidnight);
         const percentage = valueAtMidnight.isZero() ? new Decimal(0) : profit.div(valueAtMidnight).times(100);
         const { decimals = 2 } = currencies.get(customer.account.reference_currency) ?? {};
@@ -112,4 +116,23 @@ function getTotalValue({ account, uuid }: Customer, age: number, world: World): 
       sum.plus(getValueIn(account.reference_currency, ticker, world.books.balance(uuid, ticker), age)),
     new Decimal(0),
   );
+}
+
+/** Returns by how much trades have changed the balances since a moment, at the prices of that moment. */
+function getTradedValue(customer: Customer, since: number, world: World): Decimal {
+  const getValue = (ticker: string, amount: string) =>
+    getValueIn(customer.account.reference_currency, ticker, new Decimal(amount), world.clock.age(since));
+  let sum = new Decimal(0);
+  for (const transaction of getTransactions(customer, world)) {
+    const { txn_type, txn_class, gateway, status, address_to, date_created } = transaction;
+    const isTrade = txn_class === 'TRADE' && gateway === 'balance' && status === 'COM';
+    // Coins that were bought for an address never reached the balance.
+    if (!isTrade || address_to || Date.parse(date_created) < since) continue;
+    const { currency_pair, amount, crypto_amount, alt_fee, alt_fee_currency } = transaction;
+    const [base = '', quote = ''] = currency_pair.split('_');
+    const bought = getValue(base, crypto_amount).minus(getValue(quote, amount));
+    sum = sum.plus(txn_type === 'BUY' ? bought : bought.neg());
+    if (alt_fee && alt_fee_currency) sum = sum.minus(getValue(alt_fee_currency, alt_fee));
+  }
+  return sum;
 }
