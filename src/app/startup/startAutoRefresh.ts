@@ -9,6 +9,7 @@ import {
   refetchMoneyQueries,
   refreshQueries,
 } from '@/app/shared/queryClient';
+import { i18n } from '@/i18n/i18n';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { markMovedMoney, pollResources, refresh, refreshAll, resetBackoff } from '@/money/resources/refresh';
 import { runAfterBalances } from '@/money/resources/runAfterBalances';
@@ -115,6 +116,21 @@ function watchBalances(): () => void {
   });
 }
 
+/** Reloads data when the customer selects another language, because the exchange words some of it. */
+function watchLanguage(): () => void {
+  let { language } = i18n;
+  const reload = (newLanguage: string) => {
+    // The event also comes when the exchange's texts have been loaded.
+    if (newLanguage === language) return;
+    language = newLanguage;
+    // On the screen, only what changes anyway is reloaded: a new invoice would replace one that is being paid.
+    appQueryClient.invalidateQueries({ refetchType: 'none' });
+    reloadScreenData();
+  };
+  i18n.on('languageChanged', reload);
+  return () => i18n.off('languageChanged', reload);
+}
+
 /**
  * Keeps money, prices and fees on the screen current. They are refreshed when another screen comes to the
  * front, also after an unlock, when the customer or the connection returns, and at intervals, which are
@@ -129,6 +145,7 @@ export function startAutoRefresh(): () => void {
   };
 
   const unsubscribeFromBalances = watchBalances();
+  const unsubscribeFromLanguage = watchLanguage();
   const unsubscribeFromRoutes = navigationRef.addListener('state', refreshScreenData);
   const subscription = AppState.addEventListener('change', (state) => {
     if (state === 'active') refreshWithoutBackoff();
@@ -145,6 +162,7 @@ export function startAutoRefresh(): () => void {
   return () => {
     isRunning = false;
     unsubscribeFromBalances();
+    unsubscribeFromLanguage();
     unsubscribeFromRoutes();
     subscription.remove();
     clearInterval(liveTimer);
