@@ -184,9 +184,9 @@ test('if requests fail, the home screen keeps what is known and offers to retry 
 test('the wallet lists coins to trade and funds deposited in DeFi, and leads to DeFi', async ({ page }) => {
   await signIn(page, 'defi@zelto.test', '/balances/wallet');
   await expect(page.getByTestId('wallet-list-total-wallet')).toHaveText(/^[\d.]+,\d\dARS$/);
-  await expect(page.getByTestId('balance-row-SOL')).toBeHidden();
+  await expect(page.getByTestId('balance-row-ZLT')).toBeHidden();
   await page.getByRole('button', { name: /^See all \(\d\)$/ }).click();
-  await expect(page.getByTestId('balance-row-SOL')).toBeVisible();
+  await expect(page.getByTestId('balance-row-ZLT')).toBeVisible();
 
   await page.removeLocatorHandler(explanationCloseButton(page));
   await page.getByRole('button', { name: 'Funds deposited in DeFi' }).click();

@@ -155,12 +155,14 @@ const invest = (currency: string, provider: string, amount: string): PastAction 
 
 /** What the validated customers have done in the last weeks, and how many days ago. */
 const pastActions: [daysAgo: number, action: PastAction][] = [
+  // For the missions that these customers have claimed.
+  [48, receiveReward('reward', 'ZLT', '10')],
+  [48, receiveReward('reward', 'ZLT', '50')],
   [48, receiveSalary],
   [47, buy('BTC', 900)],
   [45, buy('ZQD', 700)],
   [45, withCard('tarjeta@zelto.test', registerForCard)],
   [45, withCard('cartao@zelto.test', registerForCard)],
-  [41, receiveReward('reward', 'ZLT', '2500')],
   [40, buy('ETH', 300)],
   [39, invest('STETH', 'LIDO', '0.05')],
   [38, receiveReward('saving', 'ZQD', '0.4')],

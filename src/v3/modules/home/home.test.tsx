@@ -106,7 +106,7 @@ test('balances that cannot be loaded are not shown as 0, and a total that lacks 
   expect(await press('btn-balance-retry')).toContain(notice);
   unreadable.clear();
   const loaded = joinTexts(await press('btn-balance-complete'));
-  expect(loaded).toMatch(/Total balance ARS 4\.9[\d.]+,\d\d ARS/);
+  expect(loaded).toMatch(/Total balance ARS 4\.7[\d.]+,\d\d ARS/);
   expect(loaded).not.toContain(notice);
 });
 
@@ -165,7 +165,7 @@ test('shows balances and prices in the chosen currency, and for each coin its ow
   await open({ name: 'Balance' });
   await press('dropdown-reference-currency');
   const inBitcoin = joinTexts(await press('Bitcoin (BTC)'));
-  expect(inBitcoin).toMatch(/Total balance BTC 0,07\d+ BTC = 4\.9[\d.]+,\d\d ARS .* Wallet 0,07\d+ BTC/);
+  expect(inBitcoin).toMatch(/Total balance BTC 0,07\d+ BTC = 4\.7[\d.]+,\d\d ARS .* Wallet 0,07\d+ BTC/);
   await open({ name: 'Balance' });
   expect(joinTexts(await press('Total balance'))).toMatch(/ZQD 633,\d+ ZQD ≈ 0,009\d+ BTC/);
   expect(await open({ name: 'Rates' })).toMatch(/Ethereum ETH 0,04\d+ BTC/);

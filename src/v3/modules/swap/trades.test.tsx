@@ -221,6 +221,7 @@ test.each([
 );
 
 test('after the phone has slept, shows a new price before the customer can agree to it', async () => {
+  sandbox.control.receive(argentine, '500', 'ZLT');
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
   await press('Use max');

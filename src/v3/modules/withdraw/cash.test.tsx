@@ -81,7 +81,7 @@ test.each([
     data: {},
     result: [
       'Client number: 0000000000',
-      'Transaction number: 0000100043',
+      'Transaction number: 0000100045',
       'Fee: 50,00 ARS\nTotal to receive: 4.950,00 ARS',
     ],
   },
