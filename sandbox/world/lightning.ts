@@ -51,9 +51,8 @@ export function writeInvoice(
     ...encodeField(FIELD_TYPES.expiry, numberToWords(secondsToExpiry, 4)),
     ...bech32.toWords(signature),
   ];
-  const satoshis = amount?.times(1e8).toFixed(0);
   // The unit "n" is a billionth of a bitcoin, which is a tenth of a satoshi.
-  const prefix = satoshis ? `lnbc${satoshis}0n` : 'lnbc';
+  const prefix = amount ? `lnbc${amount.times(1e9).toFixed(0)}n` : 'lnbc';
   return bech32.encode(prefix, content, NO_LENGTH_LIMIT);
 }
 

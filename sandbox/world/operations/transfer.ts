@@ -93,8 +93,9 @@ export function sendToAddress(transfer: AddressTransfer, customer: Customer, wor
   const { amount, currency, address, memo, reason } = transfer;
   const network = findNetwork(currency, transfer.network, world);
   const invoice = checkDestination(address, network.code, customer, world);
-  if (invoice?.amount && !invoice.amount.eq(amount))
-    throw new Refusal(400, { amount: [`The invoice asks for ${invoice.amount.toFixed()}.`] });
+  const requestedAmount = invoice?.amount && roundUpToCurrency(invoice.amount, currency);
+  if (requestedAmount && !requestedAmount.eq(amount))
+    throw new Refusal(400, { amount: [`The invoice asks for ${requestedAmount.toFixed()}.`] });
   if (amount.lt(network.minAmount ?? 0) || amount.gt(network.maxAmount ?? amount))
     throw new Refusal(400, {
       amount: [`${network.name} carries from ${network.minAmount} to ${network.maxAmount}.`],

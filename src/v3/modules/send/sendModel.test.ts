@@ -5,6 +5,7 @@ import {
   createOrder,
   extractAddress,
   getDefaultNetworkCode,
+  getInvoiceAmount,
   getScreenAfterAddress,
   isSendableAmount,
 } from './sendModel';
@@ -88,6 +89,13 @@ test.each([
   const record = network(code, { fee: '0.0001' });
   expect(getScreenAfterAddress({ invoice_data: { amount } }, record, balance)).toBe(screen);
 });
+
+test.each([
+  ['0.300000001', '0.30000001'],
+  [0.1 + 0.2, '0.3'],
+])('an invoice for %s BTC costs %s BTC', (amount, cost) =>
+  expect(getInvoiceAmount({ invoice_data: { amount } })).toBe(cost),
+);
 
 test('keeps the typed money amount as long as it buys the same number of coins', () => {
   const amount = '0.00003333';

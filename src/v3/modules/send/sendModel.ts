@@ -1,8 +1,9 @@
-import { toDecimal, toPlainDigits } from '@zelto/core-library';
+import { Decimal, toDecimal, toPlainDigits } from '@zelto/core-library';
 import { cryptoToFiat } from '@/lib/core/numberFormats';
 import { cleanInput } from '@/lib/core/strings';
 import { type CurrencyNetwork, getAmountScreen, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
+import { DIGITS_OF_COINS } from '@/money/useMoneyFormat';
 import { isLightningNetwork } from '@/store/constants/networks';
 
 /** Returns the code of the preselected network: the coin's native one, or else the first that can send. */
@@ -32,9 +33,17 @@ export function extractAddress(text: string, currency: string, network?: string)
   return invoice || address || text;
 }
 
-/** Returns the amount that an invoice asks for, in plain digits; undefined if the payer chooses it. */
+/** How many decimals the amount of an invoice can have in bitcoin: down to a thousandth of a satoshi. */
+const DIGITS_OF_INVOICES = 11;
+
+/**
+ * Returns the amount that an invoice asks for, in plain digits; undefined if the payer chooses it. Invoices may
+ * ask for fractions of a satoshi, which can't be sent, so the amount is rounded up.
+ */
 export function getInvoiceAmount({ invoice_data }: AddressVerification): string | undefined {
-  const amount = toDecimal(invoice_data?.amount ?? '');
+  // The back end may send an inexact number, such as 0.30000000000000004, which must not cost a satoshi more.
+  const exactAmount = toDecimal(invoice_data?.amount ?? '').toDecimalPlaces(DIGITS_OF_INVOICES);
+  const amount = exactAmount.toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_UP);
   return amount.gt(0) ? toPlainDigits(amount.toFixed()) : undefined;
 }
 

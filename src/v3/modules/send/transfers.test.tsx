@@ -179,11 +179,11 @@ describe('a Lightning invoice', () => {
     ]);
   });
 
-  test('is paid with its own amount, at the value shown before, even if a link names another amount', async () => {
+  test('is paid with its own amount in whole satoshis, at the value shown before, even if a link names another', async () => {
     const params = {
       currency: 'BTC',
       network: 'lightning',
-      address: createInvoice('0.0001'),
+      address: createInvoice('0.000099991'),
       amount: '0.01',
     };
     const worth = getValue(await renderRoute({ name: 'SendCryptoConfirm', params }), '0,0001 BTC');

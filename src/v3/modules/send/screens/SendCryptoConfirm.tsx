@@ -82,17 +82,14 @@ function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
   const { t } = useTranslation();
   const { currency, network, address, amount } = params;
   const addressInfo = useSendAddressInfo({ address, network });
-  // Uses the invoice's own amount, because a link can name a different one. If the invoice asks for fractions
-  // of a satoshi, which can't be sent, uses the amount that the customer typed.
+  // A link can name a different amount than the invoice.
   const requestedAmount = addressInfo.value && getInvoiceAmount(addressInfo.value);
-  const isRequestSendable = requestedAmount && isSendableAmount(requestedAmount, getPrecision(currency));
-  const amountToSend = isRequestSendable ? requestedAmount : amount;
   const networkInfo = useSendNetworkInfo({ currency, network });
   const { shown, loadState, isStillValid } = useConfirmationValues({
     description: mapConfirmationValue(addressInfo, ({ invoice_data }) => invoice_data?.description ?? ''),
     order: mapConfirmationValue(
       networkInfo,
-      (value) => value && createOrder({ ...params, amount: amountToSend }, value),
+      (value) => value && createOrder({ ...params, amount: requestedAmount ?? amount }, value),
     ),
   });
   const networkUnavailableProps = useNetworkUnavailableProps(currency, loadState.retry);
@@ -117,7 +114,7 @@ function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
   return (
     <Summary
       order={order}
-      isTyped={!isRequestSendable}
+      isTyped={!requestedAmount}
       typedWorth={params.worth}
       description={description}
       isStillValid={isStillValid}
