@@ -2,6 +2,7 @@
 import { Decimal } from 'decimal.js';
 import { nodeFetch } from './testClient.ts';
 import { testServer } from './testing.ts';
+import { checkDestination, createAddress, createInvoice, findAddressOwner } from './world/addresses.ts';
 import { getPayees } from './world/operations/pay.ts';
 import { getTransactions } from './world/transactions.ts';
 
@@ -290,6 +291,16 @@ it('sends money to a customer by handle, with a code if the sender has a second 
     txn_type: 'RECEIVE',
     origin: 'Martín Oviedo',
   });
+});
+
+it('knows whose address or invoice it is when a QR code contains it in capitals', () => {
+  const { world, customer } = sandbox.control;
+  const owner = customer(argentina);
+  const { address } = createAddress(owner, 'BTC', 'bitcoin', world);
+  const invoice = createInvoice({ description: '', expiresAt: world.clock.now() + 60_000 }, owner, world);
+  for (const text of [address ?? '', invoice])
+    expect(findAddressOwner(text.toUpperCase(), null, world)).toBe(owner);
+  expect(() => checkDestination(invoice.toUpperCase(), 'lightning', owner, world)).toThrow('ADR_0412');
 });
 
 it('pages through the transactions by the address of the next page', async () => {

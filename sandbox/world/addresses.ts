@@ -78,12 +78,14 @@ interface OwnedAddress {
 const getAddresses = createWorldState(() => new Map<string, OwnedAddress>());
 
 /**
- * Ethereum addresses are compared in lower case, because their capitals are only a checksum, which
- * transactions leave out. On other networks, addresses are case-sensitive.
+ * Returns the form in which addresses and invoices are compared: lower case, unless they are case-sensitive. In
+ * Ethereum addresses, capitals are only a checksum, which transactions leave out. QR codes often contain
+ * addresses and invoices of the other kinds in capitals, because the code is then smaller.
  */
-const normalizeAddress = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
+const normalizeAddress = (address: string) =>
+  /^(0x|bc1|ltc1|addr1|lnbc|lnurl1)/i.test(address) ? address.toLowerCase() : address;
 
-/** Lightning invoices of customers, by their text. */
+/** Lightning invoices of customers, by `normalizeAddress`. */
 const getInvoices = createWorldState(() => new Map<string, { customer: Customer; isPaid: boolean }>());
 
 export interface DepositAddress {
@@ -133,9 +135,11 @@ export function createInvoice(
   world: World,
 ): string {
   const invoice = writeInvoice({ amount, description, expiresAt }, world.clock.now(), world.random.hex(64));
-  getInvoices(world).set(invoice, { customer, isPaid: false });
+  getInvoices(world).set(normalizeAddress(invoice), { customer, isPaid: false });
   return invoice;
 }
+
+const findInvoice = (text: string, world: World) => getInvoices(world).get(normalizeAddress(text));
 
 export const getLightningAddress = ({ account }: Customer): string =>
   `${account.qz_tag}@${LIGHTNING_DOMAIN}`.toLowerCase();
@@ -157,12 +161,12 @@ export function findAddressOwner(address: string, memo: string | null, world: Wo
     const isMemoCorrect = depositAddress.memo === null || depositAddress.memo === memo;
     return isMemoCorrect ? depositAddress.customer : undefined;
   }
-  return getInvoices(world).get(address)?.customer ?? findByLightningAddress(address, world);
+  return findInvoice(address, world)?.customer ?? findByLightningAddress(address, world);
 }
 
 /** Marks an invoice as paid, so that it can't be paid again. */
 export function markInvoicePaid(address: string, world: World): void {
-  const invoice = getInvoices(world).get(address);
+  const invoice = findInvoice(address, world);
   if (invoice) invoice.isPaid = true;
 }
 
@@ -194,7 +198,7 @@ export function checkDestination(
       refuse(isLightningAddress(address) ? 'LNURL_0400' : 'ADR_0405');
     return undefined;
   }
-  const issuedInvoice = getInvoices(world).get(address);
+  const issuedInvoice = findInvoice(address, world);
   if (issuedInvoice?.customer === sender) refuse('ADR_0412');
   if (issuedInvoice?.isPaid) refuse('ADR_0405');
   if (invoice.expiresAt < world.clock.now()) refuse('ADR_0406');
