@@ -1,3 +1,4 @@
+import { bech32 } from '@scure/base';
 import { Decimal } from 'decimal.js';
 import { readInvoice, writeInvoice } from './world/lightning.ts';
 import { networksByCode } from './world/networks.ts';
@@ -29,13 +30,17 @@ test.each([
   ['ethereum', '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359', true],
   ['ethereum', '0x5AAeb6053F3E94C9b9A09f33669435E7Ef1BeAed', false],
   ['ethereum', '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d35', false],
+  ['polkadot', '5GrwvaEF5zXb26Fz9rcQpDWS57CtERHpNehXCPcNoHGKutQY', false],
 ])('%s accepts the address %s: %s', (code, text, isGood) => {
   expect(networksByCode.get(code)?.isAddress(text)).toBe(isGood);
 });
 
-test('reads an invoice back as it was written', () => {
+test('reads an invoice back as it was written, unless it is for a test network', () => {
   const now = 1_800_000_000_000;
   const invoice = { amount: new Decimal('0.00012345'), description: 'Café', expiresAt: now + 3_600_000 };
-  expect(readInvoice(writeInvoice(invoice, now, digits))).toEqual(invoice);
+  const text = writeInvoice(invoice, now, digits);
+  expect(readInvoice(text)).toEqual(invoice);
+  const { words } = bech32.decode(text as `lnbc1${string}`, false);
+  expect(readInvoice(bech32.encode('lntb', words, false))).toBeUndefined();
   expect(readInvoice(writeInvoice({ ...invoice, amount: undefined }, now, digits))?.amount).toBeUndefined();
 });

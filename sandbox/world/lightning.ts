@@ -56,8 +56,9 @@ export function writeInvoice(
   return bech32.encode(prefix, content, NO_LENGTH_LIMIT);
 }
 
-/** Reads a Lightning invoice. Returns undefined if the text is something else. */
+/** Reads a Lightning invoice. Returns undefined if the text is something else, or for a test network. */
 export function readInvoice(text: string): Invoice | undefined {
+  if (!/^lnbc(?!rt)/i.test(text)) return undefined;
   try {
     const { sections, expiry } = decode(text);
     const getValue = (name: string) => {

@@ -259,7 +259,11 @@ const networks: Network[] = [
     logo: 'dot',
     deliverTime: 2,
     feeInDollars: 0.2,
-    isAddress: (text) => passes(() => encodePolkadot(base58.decode(text).slice(0, 33)) === text),
+    isAddress: (text) =>
+      passes(() => {
+        const body = base58.decode(text).slice(0, 33);
+        return body[0] === POLKADOT && encodePolkadot(body) === text;
+      }),
     create: (digits) => encodePolkadot(createBytes(digits, 32, POLKADOT)),
   },
   {
