@@ -64,6 +64,12 @@ it('creates a CVU on request, and accepts up to three valid, unused aliases a da
   expect(await rename('casa.ana.4')).toBe('casa.ana.4');
 });
 
+it("reads a merchant's QR code with an accent", async () => {
+  const qr_payload = '0002010102115204581253030325802AR5909Café Luna6012Buenos Aires6304B068';
+  const { body } = await call('/main/api/v4/pay/qr/', { body: { qr_payload } });
+  expect(body.data.payment_data.merchant).toBe('Café Luna');
+});
+
 it('names the invalid field of a bank account and validates a correct one within two minutes', async () => {
   const path = '/main/api/v3/bankaccounts/';
   const account = {

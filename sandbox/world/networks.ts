@@ -2,6 +2,7 @@ import { blake2b } from '@noble/hashes/blake2.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { base32, base58, bech32, bech32m, createBase58check, hex } from '@scure/base';
+import { getCrc16 } from './crc16.ts';
 import { createLnurl, isLightningDestination } from './lightning.ts';
 
 export interface Network {
@@ -66,15 +67,7 @@ const createSegwitAddress = (prefix: string, digits: string) =>
 
 /** The checksum of Stellar keys: CRC-16/XMODEM, low byte first. */
 function getStellarChecksum(data: Uint8Array): number[] {
-  let crc = 0;
-  for (const byte of data) {
-    crc ^= byte << 8;
-    for (let bit = 0; bit < 8; bit++) {
-      const shifted = crc << 1;
-      const isHighestBitSet = (crc & 0x8000) !== 0;
-      crc = (isHighestBitSet ? shifted ^ 0x1021 : shifted) & 0xffff;
-    }
-  }
+  const crc = getCrc16(data, 0);
   return [crc & 0xff, crc >> 8];
 }
 

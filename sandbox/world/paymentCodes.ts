@@ -1,3 +1,5 @@
+import { getCrc16 } from './crc16.ts';
+
 /** The content of a merchant's QR code. */
 export interface PaymentCode {
   merchant: string;
@@ -12,18 +14,8 @@ function encodeField(tag: string, value: string): string {
 }
 
 /** CRC-16/CCITT-FALSE, in four hexadecimal digits. */
-function getChecksum(text: string): string {
-  let crc = 0xffff;
-  for (const character of text) {
-    crc ^= character.charCodeAt(0) << 8;
-    for (let bit = 0; bit < 8; bit++) {
-      const shifted = crc << 1;
-      const isHighestBitSet = (crc & 0x8000) !== 0;
-      crc = (isHighestBitSet ? shifted ^ 0x1021 : shifted) & 0xffff;
-    }
-  }
-  return crc.toString(16).toUpperCase().padStart(4, '0');
-}
+const getChecksum = (text: string): string =>
+  getCrc16(new TextEncoder().encode(text), 0xffff).toString(16).toUpperCase().padStart(4, '0');
 
 /** Tags of the fields, as in every EMV payment code. */
 const TAGS = {
