@@ -21,25 +21,33 @@ const getChecksum = (text: string): string =>
 const TAGS = {
   formatVersion: '00',
   usage: '01',
+  pixKey: '26',
   merchantCategory: '52',
   currency: '53',
   amount: '54',
   country: '58',
   merchantName: '59',
   merchantCity: '60',
+  reference: '62',
 };
 
 /** Tag and length of the checksum, which covers them, too. */
 const CHECKSUM_HEADER = '6304';
 
+function joinFields(...fields: string[]): string {
+  const body = [...fields, CHECKSUM_HEADER].join('');
+  return `${body}${getChecksum(body)}`;
+}
+
 const ARGENTINE_PESO = '032';
+const BRAZILIAN_REAL = '986';
 const RESTAURANT = '5812';
 /** A code with an amount is for one payment, a code without one can be used again. */
 const USAGE = { once: '12', repeated: '11' };
 
 /** Writes the text of a merchant's QR code, in the format that all payment applications in Argentina read. */
-export function writePaymentCode({ merchant, amount }: PaymentCode): string {
-  const body = [
+export const writePaymentCode = ({ merchant, amount }: PaymentCode): string =>
+  joinFields(
     encodeField(TAGS.formatVersion, '01'),
     encodeField(TAGS.usage, amount ? USAGE.once : USAGE.repeated),
     encodeField(TAGS.merchantCategory, RESTAURANT),
@@ -48,10 +56,20 @@ export function writePaymentCode({ merchant, amount }: PaymentCode): string {
     encodeField(TAGS.country, 'AR'),
     encodeField(TAGS.merchantName, merchant),
     encodeField(TAGS.merchantCity, 'Buenos Aires'),
-    CHECKSUM_HEADER,
-  ].join('');
-  return `${body}${getChecksum(body)}`;
-}
+  );
+
+/** Writes the text of a QR code that pays the exchange by Pix. The payer chooses the amount. */
+export const writePixCode = (key: string): string =>
+  joinFields(
+    encodeField(TAGS.formatVersion, '01'),
+    encodeField(TAGS.pixKey, encodeField('00', 'br.gov.bcb.pix') + encodeField('01', key)),
+    encodeField(TAGS.merchantCategory, '0000'),
+    encodeField(TAGS.currency, BRAZILIAN_REAL),
+    encodeField(TAGS.country, 'BR'),
+    encodeField(TAGS.merchantName, 'ZELTO'),
+    encodeField(TAGS.merchantCity, 'SAO PAULO'),
+    encodeField(TAGS.reference, encodeField('05', '***')),
+  );
 
 /**
  * Reads a merchant's QR code. Returns undefined if the text is something else or damaged. `id` is the payment

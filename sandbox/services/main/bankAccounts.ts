@@ -10,6 +10,7 @@ import {
 } from '../../world/bankAccounts.ts';
 import { banks } from '../../world/banks.ts';
 import { type CountryCode, countryCodes } from '../../world/countries.ts';
+import { writePixCode } from '../../world/paymentCodes.ts';
 
 export const bankAccountRoutes = {
   prefix: '/main',
@@ -88,9 +89,10 @@ export const bankAccountRoutes = {
   ],
 };
 
+// The CUIT and the CNPJ are valid, but belong to nobody.
 const exchangeDocuments: Record<CountryCode, [type: string, number: string]> = {
-  AR: ['CUIT', '30717654321'],
-  BR: ['CNPJ', '30717654000121'],
+  AR: ['CUIT', '30123456781'],
+  BR: ['CNPJ', '99999999000191'],
   CO: ['NIT', '9012345678'],
   MX: ['ID', 'ZEL210415AB1'],
   ES: ['NIF', 'B87654321'],
@@ -99,7 +101,7 @@ const exchangeDocuments: Record<CountryCode, [type: string, number: string]> = {
 
 const exchangeAccountNumbers: Partial<Record<CountryCode, string>> = {
   AR: '2850590940090418135201',
-  MX: '012180001234567897',
+  MX: '912180001234567892',
   ES: 'ES9121000418450200051332',
 };
 
@@ -114,14 +116,6 @@ function describeExchangeAccount(country: CountryCode) {
     bank_account_type: 'corriente',
     bank_account_number: exchangeAccountNumbers[country] ?? '00590418135',
     agencia: country === 'BR' ? '0001' : '',
-    qr: country === 'BR' ? createPixCode('financeiro@zelto.test') : '',
+    qr: country === 'BR' ? writePixCode('financeiro@zelto.test') : '',
   };
-}
-
-/** Returns the text of a Pix QR code for a key, without an amount. */
-function createPixCode(key: string): string {
-  // A field is its id, the length of its value in two digits, and the value.
-  const encodeField = (id: string, value: string) => `${id}${String(value.length).padStart(2, '0')}${value}`;
-  const keyFields = encodeField('00', 'br.gov.bcb.pix') + encodeField('01', key);
-  return `000201${encodeField('26', keyFields)}5204000053039865802BR5905ZELTO6304`;
 }

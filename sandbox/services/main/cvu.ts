@@ -41,7 +41,7 @@ export const cvu = {
           throw new Refusal(403, 'A CVU needs a validated Argentine account.');
         const cvuState = getCvuState(customer, world);
         cvuState.cvu ??= {
-          cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
+          cvu_id: createCvuNumber(account.id),
           cvu_label: `${account.qz_tag}.zelto`,
         };
         account.cvu = { id: cvuState.cvu.cvu_id, label: cvuState.cvu.cvu_label };
@@ -74,6 +74,18 @@ export const cvu = {
     }),
   ],
 };
+
+const CHECK_DIGIT_WEIGHTS = [3, 9, 7, 1, 3, 9, 7, 1, 3, 9, 7, 1, 3];
+
+/** Returns a valid number at a payment company that doesn't exist. */
+function createCvuNumber(accountId: number): string {
+  const account = String(accountId).padStart(CHECK_DIGIT_WEIGHTS.length, '0');
+  const sum = CHECK_DIGIT_WEIGHTS.reduce(
+    (total, weight, index) => total + weight * Number(account[index]),
+    0,
+  );
+  return `00099990${account}${(10 - (sum % 10)) % 10}`;
+}
 
 function findCvu(customer: Customer, world: World): Cvu {
   const { cvu } = getCvuState(customer, world);
