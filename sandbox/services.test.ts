@@ -46,7 +46,7 @@ describe('upload of an identity video', () => {
   });
 });
 
-it('creates a CVU on request, and accepts up to three valid, unused aliases a day', async () => {
+it('creates a CVU on request, finds it by its alias, and accepts up to three valid, unused aliases a day', async () => {
   const path = '/main/api/v3/bankaccounts/cvu/';
   const rename = async (cvu_label: string) => {
     const { status, body } = await call(path, { method: 'PUT', body: { cvu_label } });
@@ -58,7 +58,9 @@ it('creates a CVU on request, and accepts up to three valid, unused aliases a da
   expect(await rename('casa.ana')).toBe('casa.ana');
   expect(await rename('casa.ana')).toBe('CVU_1001');
   await rename('casa.ana.2');
-  await rename('casa.ana.3');
+  await rename('casadeana');
+  const search = { body: { receiver_account: 'casadeana' } };
+  expect((await call('/main/api/v3/bankaccounts/verify-cbu-alias/', search)).status).toBe(200);
   expect(await rename('casa.ana.4')).toBe('CVU_1002');
   sandbox.control.advance({ days: 1, minutes: 1 });
   expect(await rename('casa.ana.4')).toBe('casa.ana.4');

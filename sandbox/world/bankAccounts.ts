@@ -123,12 +123,14 @@ export function findBankAccount(id: string, customer: Customer, world: World): B
 }
 
 /**
- * Looks up an external bank account by its number or alias. In the sandbox, every number of 22 digits exists,
- * and so does every alias with a dot.
+ * Looks up a bank account by its number or alias. In the sandbox, every number of 22 digits exists, and so does
+ * every alias with a dot. Of the aliases without one, only those that customers have chosen exist.
  */
 export function findReceiver(numberOrAlias: string, customer: Customer, world: World) {
   const isNumber = /^\d{22}$/.test(numberOrAlias);
-  const isAlias = /^(?=.*\.)[\w.-]{6,20}$/.test(numberOrAlias);
+  const isAlias =
+    /^(?=.*\.)[\w.-]{6,20}$/.test(numberOrAlias) ||
+    world.customers.all.some(({ account }) => account.cvu?.label === numberOrAlias);
   if (!isNumber && !isAlias) throw new Refusal(404, 'Account not found.');
   const ownAccount = isNumber && getBankAccounts(customer, world).find(({ cbu }) => cbu === numberOrAlias);
   return {
