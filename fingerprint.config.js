@@ -1,4 +1,8 @@
 const { hash } = require('node:crypto');
+const { readFileSync } = require('node:fs');
+const { resolve } = require('node:path');
+
+const { EXPO_PUBLIC_SECRET_KEY: secretKey = '', UPDATES_CERTIFICATE: certificate } = process.env;
 
 /**
  * What the hash of the native code leaves out and adds. The hash is the runtime version of updates over the
@@ -14,8 +18,15 @@ module.exports = {
     {
       type: 'contents',
       id: 'secretKey',
-      contents: hash('sha256', process.env.EXPO_PUBLIC_SECRET_KEY ?? ''),
+      contents: hash('sha256', secretKey),
       reasons: ['secretKey'],
+    },
+    // Phones refuse updates that were signed for another certificate. Expo's own hash has only its path.
+    {
+      type: 'contents',
+      id: 'updatesCertificate',
+      contents: certificate ? readFileSync(resolve(__dirname, certificate), 'utf8') : '',
+      reasons: ['updatesCertificate'],
     },
   ],
 };

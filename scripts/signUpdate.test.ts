@@ -13,6 +13,7 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
   const { privateKey, publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
   const files = {
     'key.pem': privateKey.export({ type: 'pkcs8', format: 'pem' }),
+    'certificate.pem': publicKey.export({ type: 'spki', format: 'pem' }),
     'index.hbc': 'code',
     picture: 'pixels',
     'metadata.json': JSON.stringify({
@@ -23,7 +24,12 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
 
   const signUpdate = (env = {}) =>
     execFileSync('node', ['scripts/signUpdate.ts', folder, join(folder, 'key.pem')], {
-      env: { ...process.env, EXPO_PUBLIC_SANDBOX: 'http://localhost:4010', ...env },
+      env: {
+        ...process.env,
+        EXPO_PUBLIC_SANDBOX: 'http://localhost:4010',
+        UPDATES_CERTIFICATE: join(folder, 'certificate.pem'),
+        ...env,
+      },
     });
   signUpdate();
 
@@ -47,4 +53,9 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
   // With another key for stored data, an update is for other builds.
   signUpdate({ EXPO_PUBLIC_SECRET_KEY: 'another key' });
   expect(readdirSync(join(folder, 'trial'))).toHaveLength(2);
+
+  // After the certificate was replaced, too.
+  writeFileSync(join(folder, 'certificate.pem'), 'another certificate');
+  signUpdate();
+  expect(readdirSync(join(folder, 'trial'))).toHaveLength(3);
 }, 120_000);
