@@ -8,12 +8,21 @@ import { gunzipSync } from 'node:zlib';
 const folder = mkdtempSync(join(tmpdir(), 'update-'));
 afterAll(() => rmSync(folder, { recursive: true }));
 
-// The hash of the native code takes some seconds.
-test('signs the manifest of an update, keeps a copy of it, and compresses the code', () => {
+/** In place of a certificate, its public key is enough to check signatures. */
+function createKeyFiles() {
   const { privateKey, publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
-  const files = {
+  return {
+    publicKey,
     'key.pem': privateKey.export({ type: 'pkcs8', format: 'pem' }),
     'certificate.pem': publicKey.export({ type: 'spki', format: 'pem' }),
+  };
+}
+
+// The hash of the native code takes some seconds.
+test('signs the manifest of an update, keeps a copy of it, and compresses the code', () => {
+  const { publicKey, ...keyFiles } = createKeyFiles();
+  const files = {
+    ...keyFiles,
     'index.hbc': 'code',
     picture: 'pixels',
     'metadata.json': JSON.stringify({
@@ -30,6 +39,7 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
         UPDATES_CERTIFICATE: join(folder, 'certificate.pem'),
         ...env,
       },
+      stdio: 'pipe',
     });
   signUpdate();
 
@@ -54,8 +64,12 @@ test('signs the manifest of an update, keeps a copy of it, and compresses the co
   signUpdate({ EXPO_PUBLIC_SECRET_KEY: 'another key' });
   expect(readdirSync(join(folder, 'trial'))).toHaveLength(2);
 
-  // After the certificate was replaced, too.
-  writeFileSync(join(folder, 'certificate.pem'), 'another certificate');
+  // After the certificate was replaced, too. Phones then refuse what the old key has signed.
+  const newFiles = createKeyFiles();
+  writeFileSync(join(folder, 'certificate.pem'), newFiles['certificate.pem']);
+  expect(() => signUpdate()).toThrow('refuse this update');
+  expect(readdirSync(join(folder, 'trial'))).toHaveLength(2);
+  writeFileSync(join(folder, 'key.pem'), newFiles['key.pem']);
   signUpdate();
   expect(readdirSync(join(folder, 'trial'))).toHaveLength(3);
 }, 120_000);

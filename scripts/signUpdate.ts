@@ -1,5 +1,5 @@
 import { execFileSync, spawnSync } from 'node:child_process';
-import { createHash, randomUUID, sign } from 'node:crypto';
+import { createHash, randomUUID, sign, verify } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -14,6 +14,11 @@ const [folder = '', privateKeyFile = ''] = process.argv.slice(2);
 interface Files {
   bundle: string;
   assets: { path: string; ext: string }[];
+}
+interface Build {
+  runtimeVersion: string;
+  /** What the runtime version is the hash of. `fingerprint.config.js` adds the certificate. */
+  fingerprintSources: { id?: string; contents?: string }[];
 }
 const metadata: { fileMetadata: Record<string, Files> } = JSON.parse(
   readFileSync(join(folder, 'metadata.json'), 'utf8'),
@@ -42,9 +47,7 @@ for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadat
   const build = execFileSync('expo-updates', ['runtimeversion:resolve', '--platform', platform], {
     encoding: 'utf8',
   });
-  const { runtimeVersion }: { runtimeVersion: string } = JSON.parse(build);
-  // The server sends this copy, which is less than half as large.
-  writeFileSync(join(folder, `${bundle}.gz`), gzipSync(readFileSync(join(folder, bundle))));
+  const { runtimeVersion, fingerprintSources }: Build = JSON.parse(build);
   const id = randomUUID();
   const manifest = JSON.stringify({
     id,
@@ -55,18 +58,24 @@ for (const [platform, { bundle, assets }] of Object.entries(metadata.fileMetadat
     metadata: { commit },
     extra: {},
   });
-  const signature = sign('sha256', Buffer.from(manifest), readFileSync(privateKeyFile)).toString('base64');
+  const signature = sign('sha256', Buffer.from(manifest), readFileSync(privateKeyFile));
+  const certificate = fingerprintSources.find(({ id }) => id === 'updatesCertificate')?.contents;
+  if (!certificate || !verify('sha256', Buffer.from(manifest), certificate, signature)) {
+    throw new Error("Phones would refuse this update, because the key doesn't fit UPDATES_CERTIFICATE.");
+  }
   const response = [
     '--update',
     'content-disposition: form-data; name="manifest"',
     'content-type: application/json',
     // iOS only finds this header if its name is in small letters.
-    `expo-signature: sig="${signature}", keyid="main", alg="rsa-v1_5-sha256"`,
+    `expo-signature: sig="${signature.toString('base64')}", keyid="main", alg="rsa-v1_5-sha256"`,
     '',
     manifest,
     '--update--',
     '',
   ].join('\r\n');
+  // The server sends this copy, which is less than half as large.
+  writeFileSync(join(folder, `${bundle}.gz`), gzipSync(readFileSync(join(folder, bundle))));
   writeFileSync(join(trialFolder, `manifest-${platform}-${runtimeVersion}`), response);
   // Crash reports name the id of the update.
   writeFileSync(join(folder, `${id}.json`), manifest);
