@@ -87,29 +87,6 @@ export const walletSigning = {
     }),
     route({
       method: 'POST',
-      path: '/accounts/:chain/v1/signTx',
-      needs: 'token',
-      reads: 'any',
-      async answer(request, world) {
-        const { wallet, chain } = requireWalletToken(request, getWalletToken(request.rawBody), world);
-        const { to, value, data, gasLimit, fees } = readTransaction(request.rawBody, chain);
-        const signer = await loadSigner(wallet.privateKey);
-        const { parseTransaction } = await import('viem');
-        const chainId = Number(chain.id);
-        const signed = parseTransaction(
-          await signer.signTransaction({ to, value, data, gas: gasLimit, chainId, ...fees }),
-        );
-        return {
-          SignedTx: {
-            v: String(signed.yParity),
-            r: signed.r?.slice(2),
-            s: signed.s?.slice(2),
-          },
-        };
-      },
-    }),
-    route({
-      method: 'POST',
       path: '/accounts/:chain/v1/signAndSend',
       needs: 'token',
       reads: 'any',

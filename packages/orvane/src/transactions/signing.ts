@@ -1,4 +1,4 @@
-import { postPersonalSign, postSignAndSend, postSignTx, postSignTypedData } from '../core/addresses';
+import { postPersonalSign, postSignAndSend, postSignTypedData } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { TxType } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
@@ -59,13 +59,6 @@ export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fe
     postSignAndSend(network.baseUrlAccounts),
     completeTransaction(network, transaction, fees),
     sendPaymentExclusively,
-  );
-
-/** Signs a transaction that the connected site sends itself. */
-export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
-  sign<{ SignedTx: { v: string; r: string; s: string } }>(
-    postSignTx(network.baseUrlAccounts),
-    completeTransaction(network, transaction, fees),
   );
 
 export const signMessage = (network: OrvaneNetwork, message: string, password?: string) =>

@@ -1,12 +1,5 @@
 import { bytesToHex, stringToHex } from 'viem/utils';
-import {
-  formatSignature,
-  isAnswerable,
-  isUnexplained,
-  parseMessage,
-  parseRPCParams,
-  parseTransaction,
-} from './messages';
+import { isAnswerable, isUnexplained, parseMessage, parseRPCParams, parseTransaction } from './messages';
 
 const account = '0x5aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
 const hello = '0x486f6c6120c3b1';
@@ -154,10 +147,4 @@ test.each([
 test("refuses a request that has a text in place of the network's id", () => {
   const request = asked('eth_sendTransaction', [{ from: account, to: stranger }], 'eip155:Call 0800 ZELTO');
   expect(isAnswerable(request, account)).toBe(false);
-});
-
-test('joins r, s and the recovery byte into one signature', () => {
-  expect(formatSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
-    `0x${'ab'.padStart(64, '0')}${'0c'.padStart(64, '0')}1c`,
-  );
 });

@@ -174,12 +174,3 @@ export function isAnswerable({ params }: SiteRequest, account: string): boolean 
   const chainId = typeof message === 'object' ? message.domain.chainId : undefined;
   return chainId === undefined || readUnits(chainId) === getChainId({ params });
 }
-
-const padToWord = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
-
-/**
- * Joins the parts of a signature in the format that sites expect. The back end returns 0 or 1 as `v`, sites
- * expect 27 or 28.
- */
-export const formatSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
-  `0x${padToWord(r)}${padToWord(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;
