@@ -9,8 +9,8 @@ export function findGenerator(
   keychain: KeychainState,
   isOwn: (generator: Partial<ZeltoGenerator> | { username: string | null }) => boolean,
 ): ZeltoGenerator | undefined {
-  // A generator that an earlier version of the application has stored takes precedence.
-  const generators = [totp.generators.defaultGenerator, keychain.generator];
+  // `totp` holds the generator of an earlier version. A customer's generator in `keychain` is newer.
+  const generators = [keychain.generator, totp.generators.defaultGenerator];
   return generators.find((generator): generator is ZeltoGenerator =>
     Boolean(generator?.confirmed && isOwn(generator)),
   );

@@ -3,7 +3,6 @@ import type { cardConstants } from './constants/cardConstants';
 import type { opsConstants } from './constants/opsConstants';
 import type { payConstants } from './constants/payConstants';
 import type { tagConstants } from './constants/tagConstants';
-import type { totpConstants } from './constants/totpConstants';
 import type { twoFactorConstants } from './constants/twoFactorConstants';
 import type { validationConstants } from './constants/validationConstants';
 import type { APP_INITIALIZED } from './sessionStart';
@@ -22,7 +21,6 @@ export type UnreadActionType =
       | typeof opsConstants
       | typeof payConstants
       | typeof tagConstants
-      | typeof totpConstants
       | typeof twoFactorConstants
       | typeof validationConstants
     >;

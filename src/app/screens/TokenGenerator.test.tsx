@@ -1,5 +1,6 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { clipboard } from '@/platform/clipboard';
+import { store } from '@/store/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { totpService } from '@/v3/modules/auth/services/totpService';
 import { generateCode } from '../../../sandbox/world/secondFactor';
@@ -43,3 +44,24 @@ test('keeps the code of a link on the screen and copies it unchanged', async () 
   expect(jest.mocked(clipboard.copySecret).mock.calls).toEqual([['000111']]);
   expect(screen.queryByText('code_valid_for')).toBeNull();
 });
+
+test.each([
+  { owner: 'the same customer', username: 'Anybody@zelto.test', staysAfterRemoval: false },
+  { owner: 'another customer', username: 'somebody@zelto.test', staysAfterRemoval: true },
+])(
+  'shows and removes the current generator if an earlier version has stored one of $owner',
+  async ({ username, staysAfterRemoval }) => {
+    const defaultGenerator = { secret: 'JBSWY3DPEHPK3PXP', confirmed: true, username };
+    store.dispatch({
+      type: 'STATE_RESTORED',
+      payload: { totp: { generators: { defaultGenerator } } },
+    } as never);
+    await open();
+    expect(screen.getByText(codeAt(59))).toBeOnTheScreen();
+    await userEvent.press(screen.getByText('totp_remove_local'));
+    await userEvent.press(screen.getByText('totp_confirm_remove_modal_no_answer'));
+    const { totp, keychain } = store.getState();
+    expect(keychain.generator).toBeUndefined();
+    expect(totp.generators.defaultGenerator.confirmed).toBe(staysAfterRemoval);
+  },
+);

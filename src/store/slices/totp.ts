@@ -1,3 +1,4 @@
+import { totpConstants } from '../constants/totpConstants';
 import { createSliceReducer } from '../slice';
 
 export interface TotpState {
@@ -26,5 +27,9 @@ const initialState: TotpState = {
   },
 };
 
-/** Holds the code generator that an earlier version stored; nothing writes it any more. */
-export const totp = createSliceReducer(initialState, () => ({}), { survivesLogout: true });
+/** Holds the code generator that an earlier version stored. It can only be removed. */
+export const totp = createSliceReducer(
+  initialState,
+  () => ({ [totpConstants.RESET_TOTP]: () => initialState }),
+  { survivesLogout: true },
+);

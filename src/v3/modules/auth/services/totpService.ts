@@ -1,3 +1,4 @@
+import { resetTOTP } from '@/api/actions/totpActions';
 import { keychainConstants } from '@/store/constants/keychainConstants';
 import { findGenerator } from '@/store/generators';
 import type { RootState } from '@/store/rootReducer';
@@ -110,11 +111,18 @@ export const totpService = {
   confirmImportGenerator: (generator: Partial<ZeltoGenerator>) =>
     saveGenerator({ ...generator, confirmed: true }),
 
-  removeGenerator: () => store.dispatch(resetKeychain()),
+  /** Removes the generator whose codes this device shows, with an older one of the same customer. */
+  removeGenerator(): void {
+    const { totp, keychain } = store.getState();
+    const generator = totpService.getGenerator(totp, keychain, null, false);
+    const isSameCustomer = isSameEmail(totp.generators.defaultGenerator.username, generator?.username);
+    store.dispatch(resetKeychain());
+    if (isSameCustomer) store.dispatch(resetTOTP());
+  },
 
   /** Puts the previous generator back after a failed attempt, or removes the new one if there was none. */
   restoreGenerator(previous: KeychainState['generator']): void {
-    totpService.removeGenerator();
+    store.dispatch(resetKeychain());
     if (previous) saveGenerator(previous);
   },
 };

@@ -4,12 +4,13 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { getRouteKeyBelowLock, isLockOrCodeScreen, navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
+import { isSameEmail } from '@/store/selectors';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { MethodTypes, OtpActionType } from '../../services/secondFactor/methodTypes';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { delete2faMethod, isMethodGone } from '../../services/secondFactor/twoFactorService';
-import { isGeneratorOf, totpService } from '../../services/totpService';
+import { isGeneratorOf, resetKeychain } from '../../services/totpService';
 
 /** The code that `ServiceResponse` gives to a 400, with which the back end refuses a one-time code. */
 const REFUSED_OTP = '0003';
@@ -54,10 +55,12 @@ async function deleteMethod(method: TwoFactorMethod, code: string): Promise<bool
 /**
  * Removes this device's code generator if it belongs to the deleted second factor, because its codes are no
  * longer valid. The generator stays if it belongs to another customer or to another second factor, for
- * example if the deleted one was never set up completely.
+ * example if the deleted one was never set up completely. So does a generator of an earlier version, because it
+ * doesn't name its second factor.
  */
 function removeOwnGenerator(deletedMethod: TwoFactorMethod): void {
-  const { totp, keychain, account } = store.getState();
-  const ownGenerator = totpService.getGenerator(totp, keychain, account.data);
-  if (ownGenerator && isGeneratorOf(ownGenerator, deletedMethod)) totpService.removeGenerator();
+  const { keychain, account } = store.getState();
+  const { generator } = keychain;
+  const isOwn = isSameEmail(generator?.username, account.data?.username);
+  if (generator && isOwn && isGeneratorOf(generator, deletedMethod)) store.dispatch(resetKeychain());
 }

@@ -142,6 +142,24 @@ test("deleting a generator that was never set up completely keeps the device's o
   expect([await remove('half-way'), await remove('own')]).toEqual(['own', undefined]);
 });
 
+test("deleting a generator that an earlier version has stored keeps another customer's", async () => {
+  const username = 'argentina@zelto.test';
+  await sandbox.signIn(username);
+  await store.dispatch(getAccountData(true));
+  const defaultGenerator = { secret: SECRET, confirmed: true, username };
+  store.dispatch({
+    type: 'STATE_RESTORED',
+    payload: { totp: { generators: { defaultGenerator } } },
+  } as never);
+  const kept = { secret: SECRET, confirmed: true, username: 'somebody@else.test' };
+  totpService.restoreGenerator(kept);
+  sandbox.control.failNext('/auth/api/2fa/devices/old/', 200);
+  confirmDelete({ persistent_id: 'old', method: 'app' } as TwoFactorMethod);
+  const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
+  await guard.handleAction('123456');
+  expect(store.getState().keychain.generator).toEqual(kept);
+});
+
 test.each([
   { what: 'the deletion', times: 1 },
   { what: 'the deletion and the request for the list', times: 2 },
