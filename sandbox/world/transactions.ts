@@ -3,6 +3,7 @@ import { localize } from '../http/localize.ts';
 import { Refusal } from '../http/refusal.ts';
 import type { Entry } from './books.ts';
 import type { Customer } from './customers.ts';
+import { getValueIn } from './pricing.ts';
 import { createCustomerState, createWorldState } from './state.ts';
 import type { World } from './world.ts';
 
@@ -94,6 +95,7 @@ export interface Transaction extends TransactionCore, Details {
   id: string;
   date_created: string;
   total: string;
+  /** The value in dollars. */
   txn_money: string;
   extra_data: ExtraData;
 }
@@ -130,12 +132,13 @@ export function recordTransaction(
 ): Transaction {
   const idCounter = getIdCounter(world);
   idCounter.lastId += 1;
+  const value = getValueIn('USD', fields.currency, new Decimal(fields.amount), world.clock.age());
   const transaction = {
     ...noDetails,
     id: String(idCounter.lastId),
     date_created: world.clock.iso(),
     total: fields.amount,
-    txn_money: fields.amount,
+    txn_money: value.toFixed(2),
     extra_data: {},
     ...fields,
   };

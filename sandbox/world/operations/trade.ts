@@ -134,7 +134,6 @@ export function describeTrade(
     alt_fee: alternative ? alternative.fee.toFixed() : null,
     alt_fee_currency: alternative ? altFeeCurrency : null,
     total: amount.toFixed(),
-    txn_money: amount.toFixed(),
     is_swap: isSwap,
     extra_data: isSwap ? { fee: fee.toFixed(), source_currency: feeCurrency } : {},
   };

@@ -2,7 +2,7 @@ import { removeDuplicates } from '@/lib/core/removeDuplicates';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import { type AppAction, discardData } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
-import type { AppThunk } from '@/store/store';
+import { type AppThunk, store } from '@/store/store';
 import type { Change } from '../change';
 import { endpoints } from '../endpoints';
 import { host, trackEvent } from '../host';
@@ -121,21 +121,23 @@ export async function postTransaction(
   await storePaymentDetails(body.txn_type, body.gateway, body.amount);
   const response = await api.post<Transaction>(endpoints.txsUrl, body);
   if (response && !response.data?.id) throw new UnusableResponse('a payment');
-  if (response) host.onTransactionCreated(response.data);
+  if (response) {
+    host.onTransactionCreated(response.data);
+    trackTrade(body, response.data);
+  }
   return response;
 }
 
-/** Same as `postTransaction`, but also reports a created purchase, sale or swap to analytics. */
-export async function postTrade(api: FetchApi, body: TransactionBody, username?: string) {
-  const response = await postTransaction(api, body);
-  if (response) trackTrade(body, response.data, username);
-  return response;
-}
-
-function trackTrade(body: TransactionBody, { txn_money, id }: Transaction, username?: string): void {
-  const { txn_type, currency_pair, currency = '' } = body;
-  if (!['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
+/**
+ * Reports a purchase, a sale or a swap to analytics. Purchases that the customer still has to pay outside the
+ * application aren't reported, because many are never paid.
+ */
+function trackTrade(body: TransactionBody, { txn_money, id }: Transaction): void {
+  const { txn_type, gateway, currency_pair, currency = '' } = body;
+  const isUnpaid = txn_type === 'BUY' && gateway !== 'balance';
+  if (isUnpaid || !['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
   const [base = '', quote = ''] = currency_pair?.split('_') ?? [currency, currency];
+  const username = store.getState().user.data?.email;
   if (txn_type === 'BUY') trackEvent((events) => events.button_buy_completed(username));
   trackEvent((events) => events.tradeEvent(txn_type, quote, base, txn_money, id));
   trackEvent((events) => events.purchase(txn_money, id));

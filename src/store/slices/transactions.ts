@@ -74,6 +74,7 @@ export interface Transaction {
   alt_fee_currency: string | null;
   /** Less than `amount` if the fee was deducted from it, more if the fee was added. */
   total: string;
+  /** The value in dollars. */
   txn_money: string;
   date_created: string;
   expiring_date: string;

@@ -8,7 +8,7 @@ import { type LoadOutcome, load } from '../../load';
 import { getErrorMessage, getResponseOrFailure } from '../../outcome';
 import { ApiFailure } from '../../request/answer';
 import { createApi } from '../../request/createApi';
-import { paymentChange, postTrade, type TransactionBody } from '../transactionsActions';
+import { paymentChange, postTransaction, type TransactionBody } from '../transactionsActions';
 
 export * from '../transactionsActions';
 
@@ -38,11 +38,11 @@ const createFailureAction =
  */
 export const createTxn =
   (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
-  (dispatch, getState) =>
+  (dispatch) =>
     dispatch(
       load({
         request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
-        send: (api) => postTrade(api, body, getState().user.data?.email),
+        send: (api) => postTransaction(api, body),
         success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
         failure: createFailureAction(transactionsConstants.CREATE_TRANSACTION_FAILURE),
         changes: paymentChange,

@@ -3,7 +3,7 @@ import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { postTrade } from '@/api/actions/transactionsActions';
+import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
@@ -20,7 +20,6 @@ import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { explainRefusal } from '../withdrawModel';
 import { DestinationCard } from './DestinationCard';
@@ -122,7 +121,6 @@ function useSellAndPayOut(
   exchangeAccountId: number | undefined,
 ) {
   const { amount, gateway, email } = params;
-  const username = useSelector((state: RootState) => state.user.data?.email);
   const { isCreating, create } = useCreateTransaction();
   const gateway_data =
     gateway === 'bank-transfer'
@@ -134,11 +132,13 @@ function useSellAndPayOut(
       isStillValid,
       send: async () =>
         explainRefusal(
-          postTrade(
-            await createApi('CREATE_TRANSACTION_REQUEST'),
-            { txn_type: 'SELL', amount, currency_pair: pair, gateway, gateway_data },
-            username,
-          ),
+          postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+            txn_type: 'SELL',
+            amount,
+            currency_pair: pair,
+            gateway,
+            gateway_data,
+          }),
         ),
       onDone: (transaction) => {
         const { id, status } = transaction;
