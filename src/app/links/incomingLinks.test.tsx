@@ -30,7 +30,6 @@ const links: [path: string, route: string, params: object, cold: boolean, locked
   ['#/freeze/ab.wc.cd', 'FreezeAccount', { jwt: 'ab.wc.cd' }, true, true],
   ['#/quessa-upgrade/ANA1', 'QuessaUpgrade', { referral: 'ANA1' }, false, false],
   ['api/v2/2fa/reset/u-1', 'Reset2faIntro', { uuid: 'u-1' }, true, true],
-  ['ref/ANA1', 'Register', { referralCode: 'ANA1' }, false, true],
   ['api/users/confirm-mail?key=a%2Fb&screen=x', 'ConfirmEmail', { key: 'a/b' }, true, true],
   ['devices/push?token=123456&utm=mail', 'TokenGenerator', { token: '123456' }, false, true],
   ['transactions', 'ActivityList', {}, false, false],
@@ -125,11 +124,11 @@ const FOR_EVERYONE = [
   'ResetPasswordSteps',
   'FreezeAccount',
   'Reset2faIntro',
-  'Register',
   'ConfirmEmail',
   'TokenGenerator',
 ];
-const routes = [...new Set([...links.map(([, route]) => route), 'OrvaneMenu', 'LoginPIN', 'LoginPINModal'])];
+const otherRoutes = ['Register', 'OrvaneMenu', 'LoginPIN', 'LoginPINModal'];
+const routes = [...new Set([...links.map(([, route]) => route), ...otherRoutes])];
 
 let arrive: (link: string) => void = () => undefined;
 const startedBy = (link: string | null) =>
@@ -193,6 +192,7 @@ test.each([
   ['a wrongly encoded parameter', 'zelto://transactions/%E0%A4%A'],
   ['a screen that does not exist yet', 'zelto://prices'],
   ['a message instead of a currency', 'zelto://receive/YOUR%20ACCOUNT%20IS%20BLOCKED.%20CALL%20555'],
+  ['an invitation to a customer', 'zelto://ref/ANA1'],
   ['an unknown currency', 'zelto://products/defi/DefiProvidersForCurrency/BLOCKED'],
 ])('%s opens nothing, now or later', async (_case, link) => {
   store.dispatch(currenciesSuccess([{ ticker: 'BTC' } as CurrencyInfo]));

@@ -6,7 +6,6 @@ import { WALLET_PATH } from '@/app/shared/linkTable';
 import { type Destination, isHomeInStack, openRoute } from '@/app/shared/navigation';
 import { findAvailableRoute } from '@/app/shared/offeredRoutes';
 import { storePairing } from '@/app/shared/pairing';
-import { checkBiometry } from '@/app/shared/unlock';
 import { getInitialLink, onLink } from '@/platform/incomingLinks';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
@@ -14,9 +13,11 @@ import { getLinkPath, getPairingLink, getRedirectPath, isWalletLink, parseUrlDee
 import { warnOfChangedReceiver } from './pendingLink';
 
 /**
- * The screens that links in e-mails about the account lead to. They open at once, without login or unlock.
+ * The screens that invitations and links in e-mails about the account lead to. They open at once, without
+ * login or unlock.
  */
 const ACCOUNT_ROUTES = [
+  'Register',
   'CheckDevice',
   'ResetPasswordSteps',
   'FreezeAccount',
@@ -45,8 +46,8 @@ async function getInAppPath(link: string): Promise<string | undefined> {
 
 /**
  * Reads the link that started the application. Returns its destination if it opens at once: links from
- * e-mails about the account do, and invitations if no login is stored. Any other link is kept until the
- * unlock or, if there is none, until the home screen is shown.
+ * e-mails about the account and invitations do. Any other link is kept until the unlock or, if there is none,
+ * until the home screen is shown.
  */
 export async function consumeInitialLink(): Promise<Destination | undefined> {
   const link = await getInitialLink().catch(() => undefined);
@@ -56,8 +57,7 @@ export async function consumeInitialLink(): Promise<Destination | undefined> {
   store.dispatch(setRedirectUserTo(null));
   if (!link || !destination) return undefined;
 
-  const isSignUp = destination.name === 'Register' && !store.dispatch(checkBiometry());
-  if (isSignUp || ACCOUNT_ROUTES.includes(destination.name)) return destination;
+  if (ACCOUNT_ROUTES.includes(destination.name)) return destination;
 
   if (path === WALLET_PATH) {
     store.dispatch(setRedirectUserTo(WALLET_PATH));

@@ -25,7 +25,7 @@ export function enterHome(): void {
 }
 
 /** Whether a customer is logged in or can unlock the application. */
-const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
+export const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
 /**
  * Takes the customer of this device back to where they were. If the application is locked, it asks for the

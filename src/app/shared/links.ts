@@ -1,4 +1,5 @@
 import { store } from '@/store/store';
+import { hasCustomer } from './enterHome';
 import { type LinkRow, linkTable } from './linkTable';
 import { type Destination, openRoute } from './navigation';
 import { isScreenAvailable } from './offeredRoutes';
@@ -92,6 +93,8 @@ export function resolvePath(path: string): Destination | undefined {
   const { row, params } = bestMatch;
   if (params.currency !== undefined && !isCurrency(params.currency)) return undefined;
   if (!isScreenAvailable(row.route)) return undefined;
+  // An invitation to open an account is only for people without one.
+  if (row.route === 'Register' && hasCustomer()) return undefined;
   if (row.leadsTo && !isScreenAvailable(row.leadsTo(params) ?? '')) return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }

@@ -21,8 +21,8 @@ export default function RegisterEmail() {
   const address = parseEmail(email);
 
   useEffect(() => {
-    // The home screen isn't recorded. If a friend's referral link opens this screen over the home screen, no
-    // recording starts, because it would continue after the customer goes back.
+    // The home screen isn't recorded. If this screen is opened over it, no recording starts, because it would
+    // continue after the customer goes back.
     if (!isHomeInStack()) sessionRecording.startRecording();
     logEvent(viewEvent('view_signup_email'));
   }, []);
