@@ -179,3 +179,11 @@ test("announces a promotion once, on its day in the customer's time zone", async
   expect(await press('Close')).not.toContain(announcement);
   expect(await readCardAt(22)).not.toContain(announcement);
 });
+
+test('a link to a promotion that has ended leads to the current ones', async () => {
+  sandbox.control.clearFaults();
+  await sandbox.signIn('tarjeta@zelto.test');
+  const ended = { name: 'PromotionsCardDetail', params: { id: '999' } } as const;
+  expect(await renderRoute(ended)).toContain('Cine Aurora');
+  expect(await press('Cine Aurora')).toContain('See conditions');
+});

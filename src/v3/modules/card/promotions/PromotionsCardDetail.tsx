@@ -23,15 +23,18 @@ import type { CardPromotion } from '@/store/slices/card';
 import { CardLoadError } from '../components/CardLoadError';
 import { externalLinks, openWebPage } from '../services/pages';
 import { PromotionChips } from './PromotionChips';
+import PromotionsCard from './PromotionsCard';
 import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotionsDetail } from './useCardPromotions';
 
-/** Screen with one promotion and its conditions. */
+/** Screen with one promotion and its conditions. If it has ended, the current promotions are listed. */
 export default function PromotionsCardDetail() {
   const themedStyles = useThemeAwareObject(createStyles);
-  const { data, isLoading, refetch } = useCardPromotionsDetail(useRouteParams('PromotionsCardDetail')?.id);
+  const { id } = useRouteParams('PromotionsCardDetail') ?? {};
+  const { data, isLoading, hasEnded, refetch } = useCardPromotionsDetail(id);
 
   if (isLoading) return <PromotionsCardDetailSkeleton />;
+  if (hasEnded) return <PromotionsCard />;
   if (!data) return <CardLoadError onRetry={refetch} onBack={() => navigationService.goBack()} />;
   return (
     <ScrollView

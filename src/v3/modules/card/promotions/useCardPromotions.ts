@@ -35,7 +35,7 @@ export function useCardPromotions() {
 /** Returns one promotion. Links pass its id as a string, and can open it before the list is loaded. */
 export function useCardPromotionsDetail(id: number | string | undefined) {
   const dispatch = useAppDispatch();
-  const { data = [] } = useSelector(promotionsSelector);
+  const { data = [], error } = useSelector(promotionsSelector);
   const promotion = data.find((candidate) => String(candidate.id) === String(id));
 
   // A push notification can open a promotion that is newer than the loaded list.
@@ -44,5 +44,11 @@ export function useCardPromotionsDetail(id: number | string | undefined) {
     if (isLoading) dispatch(loadPromotions()).finally(() => setLoading(false));
   }, [dispatch, isLoading]);
 
-  return { data: promotion ?? null, isLoading, error: !promotion, refetch: () => setLoading(true) };
+  return {
+    data: promotion ?? null,
+    isLoading,
+    /** The promotions were loaded, and this one isn't among them any more. */
+    hasEnded: !promotion && !error,
+    refetch: () => setLoading(true),
+  };
 }
