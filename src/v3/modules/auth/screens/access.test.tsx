@@ -241,31 +241,35 @@ test('a customer whose recovery link no longer works gets another one', async ()
   expect(await requestLink()).not.toBe(link);
 });
 
-test("sends a friend's code again if the first sign-up was refused, and the new customer can log in", async () => {
+test("sends a friend's code again if two addresses were refused, and the new customer can log in", async () => {
   const email = 'nueva@zelto.test';
-  const signUp = async () => {
-    await type('input-email', email);
+  const signUp = async (address: string) => {
+    await type('input-email', address);
     await press('register-email-next-button');
     await type('input-password', PASSWORD);
     await press('register-password-next-button');
   };
   await openLoggedOut();
   await openLink('zelto://ref/ANA1');
-  await signUp();
+  await signUp('argentina@zelto.test');
   await press('btn-preview');
   await press('btn-selector-item-🇦🇷  Argentina');
   await press('terms-checkbox');
   await press('privacy-checkbox');
-  sandbox.control.failNext('/authentication/register/', 400, { detail: 'Try again later.' });
   await press('continue-country');
   await waitFor(() => expect(getScreenName()).toBe('Onboarding'));
-  expect(alerts).toEqual(['Try again later.']);
+  sandbox.control.failNext('/authentication/register/', 400, { detail: 'Try again later.' });
+  await press('btn-register');
+  await signUp(email);
+  await press('continue-country');
+  await waitFor(() => expect(getScreenName()).toBe('Onboarding'));
+  expect(alerts.at(-1)).toBe('Try again later.');
 
   await press('btn-register');
-  await signUp();
+  await signUp(email);
   expect(await press('continue-country')).toContain(email);
   const request = { headers: { 'referral-code': 'ANA1' }, body: { username: email, country: 'AR' } };
-  expect(sandbox.control.requests('/authentication/register/')).toMatchObject([request, request]);
+  expect(sandbox.control.requests('/authentication/register/').slice(1)).toMatchObject([request, request]);
   const confirmed = 'Your email is confirmed. Log in to continue';
   sandbox.control.failNext('/api/users/confirm-mail/', 400);
   expect(await openLink(lastMail(email)?.link)).not.toContain(confirmed);

@@ -19,17 +19,18 @@ export const steps: FlowStep[] = [
  */
 let savedReferralCode: string | undefined;
 /**
- * Whether the last sign-up was refused. After a second refusal the referral code is dropped, because it may
- * be the cause.
+ * The address with which the last sign-up was refused. If it is refused again, the referral code is dropped,
+ * because it may be the cause.
  */
-let wasRefused = false;
+let refusedAddress: string | undefined;
 
 async function signUp(): Promise<void> {
   const { stored, theme } = store.getState().register;
   const status = await store.dispatch(registerAction(stored, savedReferralCode));
   const isRefused = status === 'refused';
-  if (status === 'done' || (isRefused && wasRefused)) savedReferralCode = undefined;
-  wasRefused = isRefused;
+  const isRefusedAgain = isRefused && stored.username === refusedAddress;
+  if (status === 'done' || isRefusedAgain) savedReferralCode = undefined;
+  refusedAddress = isRefused ? stored.username : undefined;
   if (status !== 'done') return;
 
   const events = EventsManager.getEvents();
@@ -50,7 +51,7 @@ export default function Register() {
   useEffect(() => {
     if (referralCode) {
       savedReferralCode = referralCode;
-      wasRefused = false;
+      refusedAddress = undefined;
     }
     // After a referral link the address is asked for again, because the stored one may have been refused.
     const needsAddress = referralCode || !store.getState().register.stored.username;
