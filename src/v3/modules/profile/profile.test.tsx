@@ -30,6 +30,15 @@ test.each([
   ]);
 });
 
+test('a link asks for a promotion code only in countries with promotions', async () => {
+  const question = 'Do you have a promo code?';
+  const openLinked = () => renderRoute({ name: 'Settings', params: { link: 'PromoCode' } });
+  await sandbox.signIn(EMAIL);
+  expect(await openLinked()).toContain(question);
+  await sandbox.signIn('espana@zelto.test');
+  expect(await openLinked()).not.toContain(question);
+});
+
 test('saves the tax status, but no incomplete tax number', async () => {
   const { account } = sandbox.control.customer(EMAIL);
   await openProfile();

@@ -35,7 +35,7 @@ const hasOfferedAction = ({ offers }: RowConditions, ...actions: readonly string
   offers.some(({ action, enabled }) => enabled && actions.includes(action));
 const isArgentine = ({ country }: RowConditions) => country === ARGENTINA;
 const isCountryLoaded = ({ country }: RowConditions) => country !== undefined;
-const hasPromotions = (conditions: RowConditions) =>
+export const hasPromotions = (conditions: RowConditions) =>
   isCountryLoaded(conditions) && conditions.country !== COLOMBIA && conditions.country !== SPAIN;
 const isUnverified = (conditions: RowConditions) => isCountryLoaded(conditions) && !conditions.isAllowed;
 

@@ -28,7 +28,7 @@ import { ProfileCard } from '../components/ProfileCard';
 import { SettingsPromotionsModal } from '../components/SettingsPromotionsModal';
 import { TagBanner } from '../components/TagBanner';
 import { SettingsEvents } from '../services/settingsEvents';
-import { type ControlRowName, getVisibleRows, type RowName } from '../settingsModel';
+import { type ControlRowName, getVisibleRows, hasPromotions, type RowName } from '../settingsModel';
 import { useSettings } from '../useSettings';
 
 /** Profile screen: the customer's account, preferences, security settings and help. */
@@ -109,7 +109,11 @@ export default function Settings() {
         onCancel={logOut}
         yes_answer={t('cancel')}
       />
-      <SettingsPromotionsModal isModalVisible={sheet === 'promotion'} toggleModal={closeSheet} />
+      <SettingsPromotionsModal
+        // A link can ask for the dialog in a country without promotions.
+        isModalVisible={sheet === 'promotion' && hasPromotions(conditions)}
+        toggleModal={closeSheet}
+      />
       <ReservesSheet isOpen={sheet === 'reserves'} onClose={closeSheet} />
       <BetaRequestBottomSheet show={sheet === 'beta'} onClose={closeSheet} />
     </>
