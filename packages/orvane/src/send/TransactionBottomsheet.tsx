@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
+import { CustomFeeError } from '../transactions/CustomFeeError';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { PRIORITY_KEYS } from '../transactions/priorities';
 import { cleanName, formatAllDigits, formatMoney } from '../ui/formats';
@@ -63,6 +64,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             value={getNetworkTitle(selectedChain)}
           />
           {send.failure && <FeeUnavailable {...send.failure} />}
+          {trxInfo.priority === '4' && <CustomFeeError estimate={send.estimate} />}
           {send.error && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
               {send.error}

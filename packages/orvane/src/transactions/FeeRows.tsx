@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
 import { TextBlockSkeleton } from '../ui/skeletons';
+import { CustomFeeError } from './CustomFeeError';
 import { GasPriorityBottomsheet } from './GasPriorityBottomsheet';
 import { GasPriorityInfoBottomsheet } from './GasPriorityInfoBottomsheet';
 import type { Priority, TransactionFeeEstimate } from './gasModel';
@@ -59,9 +60,9 @@ export function FeeRows({ estimate, priority, onChange, isWc, isSending = false 
           </View>
         </View>
       )}
-      {fee ? (
-        <NetworkFee fee={fee} />
-      ) : (
+      {fee && <NetworkFee fee={fee} />}
+      {!fee && estimate && <CustomFeeError estimate={estimate} />}
+      {!estimate && (
         <View style={styles.row}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.label}>
             {t('network_fee')}

@@ -49,24 +49,29 @@ test('adds fees set by hand as a fourth priority and leaves the other three unch
 });
 
 test.each([
-  ['too little gas', { customGasLimit: '21000' }, '2'],
-  ['a maximum fee no higher than the base fee', { customMaxFee: gwei(10) }, '2'],
-  ['enough gas and a high enough fee', {}, '4'],
-])('uses fees set by hand earlier only if they are high enough: %s', (_, change, priority) => {
-  const custom = {
-    customGasLimit: '51000',
-    customMaxFee: gwei(12),
-    customMaxPriorityFee: gwei(2),
-    ...change,
-  };
-  const estimate = estimateWithTip(
-    { ...readings, estimate: '51000' },
-    { base: gwei(10), tip: gwei(1) },
-    custom,
-    prices,
-  );
-  expect(getAvailablePriority(estimate, '4')).toBe(priority);
-});
+  ['too little gas', { customGasLimit: '21000' }, 'gas_limit_too_low'],
+  ['a maximum fee no higher than the base fee', { customMaxFee: gwei(10) }, 'lower_than_network_error'],
+  ['enough gas and a high enough fee', {}, undefined],
+])(
+  'never replaces fees set by hand with higher ones, but says if they are too low: %s',
+  (_, change, error) => {
+    const custom = {
+      customGasLimit: '51000',
+      customMaxFee: gwei(12),
+      customMaxPriorityFee: gwei(2),
+      ...change,
+    };
+    const estimate = estimateWithTip(
+      { ...readings, estimate: '51000' },
+      { base: gwei(10), tip: gwei(1) },
+      custom,
+      prices,
+    );
+    expect(getAvailablePriority(estimate, '4')).toBe('4');
+    expect(estimate.fields['4'] === undefined).toBe(error !== undefined);
+    expect(estimate.customFeeErrorKey).toEqual(error && expect.stringContaining(error));
+  },
+);
 
 test('shows a tiny fee as "< 0.01", without the "≈" of an estimate', () => {
   expect(estimateWithPrice(readings, '1', '0x', prices).estimatedTxFees['1']?.usd).toBe('< 0.01 USD');

@@ -28,15 +28,19 @@ export interface TransactionFeeEstimate {
   maxFeePerGas?: string;
   /** The lowest gas limit. With less gas, the transaction would fail, but its fee would still be charged. */
   leastGas: string;
+  /** Translation key of the reason why the fees that the customer has set by hand can't be used now. */
+  customFeeErrorKey?: string;
 }
 
-/** Returns the chosen priority or, if the transaction can't have it, the normal or the only one. */
+/**
+ * Returns the chosen priority or, on a network with a single gas price, the only one. Fees set by hand stay
+ * chosen even if they can't be used, so that the customer never pays more than their own limit unasked.
+ */
 export function getAvailablePriority(
   estimate: TransactionFeeEstimate | undefined,
   preferred: Priority,
 ): Priority {
-  if (!estimate || estimate.fields[preferred]) return preferred;
-  return estimate.fields['2'] ? '2' : '1';
+  return !estimate || estimate.fields['2'] ? preferred : '1';
 }
 
 /** The estimates for one transaction, from the network and the back end. */
@@ -101,12 +105,13 @@ export function estimateWithTip(
 
   // The fees set by hand may be too low now: they were set for another transaction, or when the network was
   // cheaper. A transaction that no block includes would hold up all later ones.
-  const isCustomFeeSufficient =
-    custom &&
-    new Exact(custom.customGasLimit).gte(estimate) &&
-    new Exact(base).times(MAX_BASE_FEE_RISE).lte(custom.customMaxFee);
-  if (isCustomFeeSufficient) {
-    const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
+  if (!custom) return result;
+  const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
+  if (new Exact(customGasLimit).lt(estimate)) {
+    result.customFeeErrorKey = 'orvane_mobile_custom_gas_gas_limit_too_low';
+  } else if (new Exact(base).times(MAX_BASE_FEE_RISE).gt(customMaxFee)) {
+    result.customFeeErrorKey = 'orvane_mobile_custom_gas_base_fee_lower_than_network_error';
+  } else {
     result.fields['4'] = {
       gasLimit: customGasLimit,
       maxFeePerGas: customMaxFee,

@@ -188,6 +188,20 @@ test.each([
   },
 );
 
+test("doesn't send for more than the customer's own fees if they become too low during the confirmation", async () => {
+  await openWallet(sandbox);
+  await fillIn();
+  await setOwnFees();
+  await press('continue-trx-button');
+  const body = { baseFeePerGas: ['60000000000'] };
+  sandbox.control.fault('/orvane/explorer/1/api/v3/fee-history', { status: 200, body, times: 'always' });
+  await wait(15_000);
+  expect(joinTexts(await readTexts())).toContain(
+    'low for current network conditions. Choose another priority or change your advanced gas settings. Confirm',
+  );
+  expect(canPress('send-trx-button')).toBe(false);
+});
+
 test("after a lost response, the page and the later alert name the wallet's own history", async () => {
   const advice = 'Check your balance and History in Orvane before you try again.';
   sandbox.control.fault(SEND, { status: 504, processed: true });
