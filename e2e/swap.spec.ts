@@ -30,7 +30,7 @@ test('a token can be swapped after its approval, at the price that was shown', a
   // The customer may be on another screen by now, for example after a push. The result is shown there too.
   await openScreen(page, 'Limits');
   hold.release();
-  await expect(page.getByRole('alert').filter({ hasText: 'You swapped LINK for USDC' })).toBeVisible();
+  await expect(page.getByRole('alert').filter({ hasText: "You'll swap LINK for USDC" })).toBeVisible();
   await page.goBack();
   await field(page, 'swap-see-detail').click();
   await expect(page.getByText(`${received} USDC`)).toBeVisible();

@@ -18,7 +18,7 @@ interface ReceiptSheetsProps {
   network: OrvaneNetwork;
 }
 
-/** The two bottom sheets after a swap. Closing either opens the home screen, since the swap is over. */
+/** The two bottom sheets after a swap was ordered. Closing either opens the home screen. */
 export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
   const { t, i18n } = useTranslation();
   const [isDetailsOpen, setDetailsOpen] = useState(false);
@@ -28,16 +28,16 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
       <BottomSheet
         show={receipt !== undefined && !isDetailsOpen}
         onClose={goHome}
-        aria-label={t('orvane_mobile_completed_swap_title')}
+        aria-label={t('orvane_mobile_ordered_swap_title')}
         testID="swap-success"
       >
         <View style={styles.success}>
           <NorvelaSvg name="IllustrationSuccess" width={140} height={140} />
           <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
-            {t('orvane_mobile_completed_swap_title')}
+            {t('orvane_mobile_ordered_swap_title')}
           </TextView>
           <TextView fontSize="BodyM">
-            {t('orvane_mobile_completed_swap_subtitle', {
+            {t('orvane_mobile_ordered_swap_subtitle', {
               fromToken: receipt?.from.symbol,
               toToken: receipt?.to.symbol,
             })}
@@ -61,7 +61,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
       <BottomSheet
         show={receipt !== undefined && isDetailsOpen}
         onClose={goHome}
-        title={t('orvane_mobile_swapped')}
+        title={t('orvane_mobile_ordered_swap_title')}
         testID="swap-details"
       >
         {receipt && (
@@ -71,8 +71,8 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             </TextView>
             <LabelledValue text={t('orvane_mobile_from_you')} value={truncate(receipt.fromAddress)} />
             <LabelledValue text={t('orvane_mobile_for_contract')} value={truncate(receipt.toAddress)} />
-            <TokenAmount title={t('orvane_mobile_received')} {...receipt.to} />
-            <TokenAmount title={t('orvane_mobile_sent')} {...receipt.from} />
+            <TokenAmount title={t('orvane_mobile_native_swap_receive')} {...receipt.to} />
+            <TokenAmount title={t('orvane_mobile_native_swap_pay')} {...receipt.from} />
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
               {t('orvane_mobile_details')}
             </TextView>
@@ -84,7 +84,7 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             <LabelledValue text={t('tx_hash')} value={truncate(receipt.trxHash)} />
             <LabelledValue text="App" value="1inch" />
             <LabelledValue
-              text={t('orvane_mobile_gas_paid')}
+              text={t('orvane_mobile_swap_provider_commission')}
               icon={<WalletIcon name="Gas" size={16} />}
               value={receipt.gasFee}
             />

@@ -88,7 +88,7 @@ export function usePlaceSwap() {
       date: new Date(),
     });
     const symbols = { fromToken: fromToken.symbol, toToken: quoteRequest.to.symbol };
-    showToastIfLeft(key, t('orvane_mobile_completed_swap_subtitle', symbols));
+    showToastIfLeft(key, t('orvane_mobile_ordered_swap_subtitle', symbols));
     return 'done';
   };
 

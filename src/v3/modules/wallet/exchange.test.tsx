@@ -49,7 +49,7 @@ test('swaps only the typed amount, and only at a price that is shown and still v
   expect(refused).toContain('An error occurred');
   expect(joinTexts(await press('Confirm swap'))).toContain('Balance: 317 DAI');
   const receipt = joinTexts(await press('swap-see-detail'));
-  expect(readAmount(receipt, 'Received')).toBe(readAmount(refused, 'Use max'));
+  expect(readAmount(receipt, "You'll receive")).toBe(readAmount(refused, 'Use max'));
   expect(sandbox.getSent(order).map(({ amount }) => amount)).toEqual(Array(2).fill(`3${'0'.repeat(18)}`));
 });
 
@@ -69,7 +69,7 @@ test('wraps a coin, approves its use and swaps it, with the same amount in each 
   await press('allowance-continue');
   sandbox.control.advance({ seconds: 20 });
   await press('Preview swap');
-  expect(joinTexts(await press('Confirm swap'))).toContain('You swapped WETH for DAI');
+  expect(joinTexts(await press('Confirm swap'))).toContain("You'll swap WETH for DAI");
 
   const [{ amount } = {}] = sandbox.getSent('/orvane/accounts/1/v1/swap/classic');
   expect(Number(amount) / 1e18).toBeCloseTo(Number(readAmount(review, "You'll pay")), 8);
