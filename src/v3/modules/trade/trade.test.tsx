@@ -178,6 +178,19 @@ test('another pair has an empty order form, and orders of its own that can be ca
   expect(getBalance('USDT')).toBeCloseTo(dollars + 120, 1);
 });
 
+test('orders that failed to load can be loaded again, even if the request for the previous pair ends later', async () => {
+  const path = '/trade/v2/market/my_orders/list';
+  await openPair('buy', 'SOL_USDT');
+  sandbox.control.fault(path, { late: 5000 });
+  sandbox.control.fault(path, { status: 503 });
+  for (const pair of ['BTC_USDT', 'ETH_USDT']) {
+    await fireEvent.press(screen.getByTestId('pair-switch'));
+    await update(() => jest.advanceTimersByTimeAsync(500));
+    await fireEvent.press(screen.getByTestId(`pair-${pair}`));
+  }
+  expect(joinTexts(await press('Try again'))).toMatch(/^ETH.* Orders: 1 /);
+});
+
 test('on the chart screen, another pair has its own price, not the last live price of the previous pair', async () => {
   const feed = { send: jest.fn(), close: jest.fn(), onmessage: jest.fn() };
   jest.spyOn(globalThis, 'WebSocket').mockReturnValue(feed as never);

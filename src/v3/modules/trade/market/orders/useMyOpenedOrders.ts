@@ -35,14 +35,15 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   const { socketTicket } = useWebsocketTicket();
   const [loadThrottled] = useState(createThrottledLoader);
   const [isCancelAllOpen, setCancelAllOpen] = useState(false);
-  // Code of the pair whose orders were requested last, once the request has succeeded or failed.
-  const [settledPairCode, setSettledPairCode] = useState<string>();
-  const isSettled = settledPairCode === pairCode;
+  // The last request for the orders of a pair. It is settled once it has succeeded or failed.
+  const [request, setRequest] = useState({ pairCode, isSettled: false });
+  const isSettled = request.pairCode === pairCode && request.isSettled;
 
   const load = async () => {
-    setSettledPairCode(undefined);
+    setRequest({ pairCode, isSettled: false });
     await dispatch(getMyOpenedOrder(pairCode));
-    setSettledPairCode(pairCode);
+    // The customer may have switched to another pair, which waits for its own response.
+    setRequest((last) => (last.pairCode === pairCode ? { pairCode, isSettled: true } : last));
   };
   const loadOnFocus = useEffectEvent(() => {
     load();
