@@ -32,13 +32,14 @@ test.each([
 test("percentages have the country's separators, and the language's spacing before the percent sign", async () => {
   const money = await moneyIn('AR');
   await act(async () => setPercentLanguage('es-AR'));
-  const { percentage } = money.current;
+  const { percentage, format } = money.current;
   expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
   await act(async () => setPercentLanguage('en'));
   const { feeRate } = money.current;
   expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5%', '0%', '-']);
-  // Compiled components write the same percentage again only with another function.
+  // Compiled components write the same number again only with another function.
   expect(money.current.percentage).not.toBe(percentage);
+  expect(money.current.format).not.toBe(format);
 });
 
 test('fiat money has two decimals even before the list of currencies is loaded', async () => {

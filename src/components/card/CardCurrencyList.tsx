@@ -12,7 +12,7 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SingleLineText } from '@/components/SingleLineText';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { formatCardBalance } from '@/money/card/amounts';
 import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
 import { cardResources } from '@/money/card/cardResources';
@@ -38,8 +38,6 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { state, retry } = useResources(cardResources.balances);
   const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
-  // Renders the amounts again when the number format changes.
-  useNumberFormat();
 
   if (state === 'error') return <LoadError onRetry={retry} />;
   if (state === 'loading') return <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT]} />;
@@ -102,7 +100,7 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
-  const { amount, value } = formatCardBalance(balance, localCurrency);
+  const { amount, value } = useFormatter(formatCardBalance)(balance, localCurrency);
   return (
     <Pressable
       role="radio"

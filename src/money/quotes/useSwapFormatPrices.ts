@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { formatMoney, formatNumber, isFiatTicker, withCurrencyCode } from '@/lib/core/numberFormats';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { isNumericAmount, UNKNOWN } from '../amounts';
@@ -28,7 +28,6 @@ export function formatQuoted(
 
 export function useSwapFormatPrices() {
   const currencies = useSelector((state: RootState) => state.currencies.data);
-  // Renders the component again if the country's number format changes.
-  useNumberFormat();
-  return { format: (amount: QuotedAmount) => formatQuoted(amount, currencies) };
+  const formatAmount = useFormatter(formatQuoted);
+  return { format: (amount: QuotedAmount) => formatAmount(amount, currencies) };
 }

@@ -21,7 +21,7 @@ import Animated, {
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { SingleLineText } from '@/components/SingleLineText';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { formatFiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
@@ -42,7 +42,7 @@ export function CardCashbackReceived() {
   const { limit } = useCashbackPolicy();
   const { user } = useSelector(cardDashboardSelector);
   const currency = useSelector(accountCurrencySelector);
-  useNumberFormat();
+  const formatFiat = useFormatter(formatFiatText);
 
   const fill = useSharedValue(0);
   const usedPercent = getUsedLimitPercent(user.cashback_monthly_amount, limit);
@@ -73,7 +73,7 @@ export function CardCashbackReceived() {
         </TextView>
         <View style={styles.amount}>
           <SingleLineText fontSize="HeadlineL" fontType="Bold" textAlign="Left" style={styles.text}>
-            {formatFiatText(user.cashback_monthly_amount ?? 0, currency)}
+            {formatFiat(user.cashback_monthly_amount ?? 0, currency)}
           </SingleLineText>
           <NorvelaSvg
             name="ChevronRight"
@@ -88,7 +88,7 @@ export function CardCashbackReceived() {
         {limit > 0 && (
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {t('zelto_card_dashboard_cashback_accumulated_max_amount', {
-              limit: formatFiatText(limit, currency),
+              limit: formatFiat(limit, currency),
             })}
           </TextView>
         )}

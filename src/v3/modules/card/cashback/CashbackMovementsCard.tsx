@@ -9,7 +9,7 @@ import { PagedListFooter } from '@/components/PagedListFooter';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SingleLineText } from '@/components/SingleLineText';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { formatFiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
@@ -97,14 +97,15 @@ function Total() {
   const { state } = useResources(cardResources.card);
   const { user } = useSelector(cardDashboardSelector);
   const currency = useSelector(accountCurrencySelector);
-  useNumberFormat();
+  const formatFiat = useFormatter(formatFiatText);
+  const addCode = useFormatter(withCurrencyCode);
 
   return (
     <View style={styles.total}>
       <SingleLineText fontSize="DisplayL" fontType="Bold">
         {state === 'success'
-          ? formatFiatText(user.cashback_total_amount ?? 0, currency)
-          : withCurrencyCode(UNKNOWN, currency)}
+          ? formatFiat(user.cashback_total_amount ?? 0, currency)
+          : addCode(UNKNOWN, currency)}
       </SingleLineText>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('my_movements')}

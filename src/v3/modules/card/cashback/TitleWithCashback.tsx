@@ -1,12 +1,14 @@
 import { Chip, Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { formatPercent } from '@/lib/core/numberFormats';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
 /** Title of the dashboard, with the cashback percentage of the currency that the card pays with. */
 export function TitleWithCashback() {
   const { t, selectedCurrencyData } = useZeltoCardCurrency();
+  const formatCashback = useFormatter(formatPercent);
   if (!selectedCurrencyData) return null;
 
   const { cashback_percentage } = selectedCurrencyData;
@@ -26,7 +28,7 @@ export function TitleWithCashback() {
               status="Info"
               icon
               iconName="Refund"
-              title={formatPercent(cashback_percentage)}
+              title={formatCashback(cashback_percentage)}
             />
           </View>
         )}

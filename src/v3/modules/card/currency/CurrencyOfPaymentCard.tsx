@@ -19,7 +19,7 @@ import { CardCurrencyList } from '@/components/card/CardCurrencyList';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SingleLineText } from '@/components/SingleLineText';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { formatCardBalance } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
@@ -101,12 +101,13 @@ export default function CurrencyOfPaymentCard() {
 function MainCurrency({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { theme } = useTheme();
   const { t, currency, selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();
-  useNumberFormat();
+  const formatBalance = useFormatter(formatCardBalance);
+  const addCode = useFormatter(withCurrencyCode);
 
   const balance = selectedCurrencyData ?? { ...DefaultFormattedBalance, currency };
   const { amount, value } = areBalancesLoaded
-    ? formatCardBalance(balance, localCurrency)
-    : { amount: withCurrencyCode(UNKNOWN, currency) };
+    ? formatBalance(balance, localCurrency)
+    : { amount: addCode(UNKNOWN, currency) };
 
   return (
     <Card onPress={onPress} testID="card-currency-of-payment-card-open-bottom-sheet">

@@ -2,7 +2,7 @@ import { BalancesModule, type ButtonIcon, NorvelaSvg, type NorvelaSvgName } from
 import { useTranslation } from 'react-i18next';
 import { navigationService } from '@/app/shared/navigation';
 import { CardDetailRow } from '@/components/card/CardDetailRow';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { formatCardBalance, formatFiatText } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
@@ -41,11 +41,12 @@ export function CardActionsBox() {
   const { mainCardState, mainCardType, isBlocked } = useCardState();
   const { getPauseIcon, getPauseText, buttontestID } = useGetPauseItems(mainCardState);
   const { selectedCurrencyData, localCurrency, areBalancesLoaded } = useZeltoCardCurrency();
-  useNumberFormat();
+  const formatFiat = useFormatter(formatFiatText);
+  const formatBalance = useFormatter(formatCardBalance);
 
-  const missingBalance = areBalancesLoaded ? formatFiatText(0, localCurrency) : UNKNOWN;
+  const missingBalance = areBalancesLoaded ? formatFiat(0, localCurrency) : UNKNOWN;
   const { amount, value } = selectedCurrencyData
-    ? formatCardBalance(selectedCurrencyData, localCurrency)
+    ? formatBalance(selectedCurrencyData, localCurrency)
     : { amount: missingBalance };
   const isPaused = mainCardState === 'PAUSED';
 

@@ -15,7 +15,6 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { SingleLineText } from '@/components/SingleLineText';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { CardMovement } from './movement';
 import { type DescribedMovement, useCardTransactionsDetail } from './useCardTransactionsDetail';
@@ -35,7 +34,6 @@ export function CardMovementsDetail({
   setShowHelpBottomSheet,
 }: CardMovementsDetailProps) {
   const details = useCardTransactionsDetail(id);
-  useNumberFormat();
 
   const handlePressHelp = () => {
     setShowMovementsDetail(false);

@@ -7,7 +7,7 @@ import { beforeAmountStyle, crossedOutProps, endOfRowStyle } from '@/components/
 import { SeparatedTexts } from '@/components/movements/SeparatedTexts';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { type CardMovement, getCardMovementKey } from './movement';
 import { getMovementRow, type MovementBadge } from './movementRow';
@@ -28,9 +28,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
   const themedStyles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
   const changeColors = useChangeColors();
-  useNumberFormat();
-
-  const row = getMovementRow(movements, t);
+  const row = useFormatter(getMovementRow)(movements, t);
   if (!row) return null;
 
   const date = dayjs(movements.created_at).format('DD/MM/YYYY');

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { cardBalancesSelector } from '@/money/card/cardData';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { currenciesSelector } from '@/store/selectors';
@@ -20,6 +21,7 @@ export interface DescribedMovement {
 export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMovement | undefined {
   const { t } = useTranslation();
   const balances = useSelector(cardBalancesSelector);
+  const describe = useFormatter(getMovementDetail);
   const currencies = useSelector(currenciesSelector);
   const cashback = useCardTransactions({
     queryKey: cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
@@ -45,7 +47,7 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
     (candidate) =>
       !isCashback(candidate) && candidate.cashback_id && candidate.cashback_id === movement.cashback_id,
   );
-  const items = getMovementDetail(movement, {
+  const items = describe(movement, {
     t,
     getCashbackPercentage: (ticker) => {
       const purchaseCurrency = purchase?.selected_currency ?? ticker;

@@ -16,7 +16,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { formatFiatText } from '@/money/card/amounts';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { CardPromotion } from '@/store/slices/card';
@@ -53,7 +53,7 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
   const { width } = useWindowDimensions();
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(accountCurrencySelector);
-  useNumberFormat();
+  const formatFiat = useFormatter(formatFiatText);
 
   const { title, description, image_url, max_cashback, coupon_code, weekdays, promotion_url } = promotion;
   const of = t('zelto_card_module_home_promotions_date_format');
@@ -82,7 +82,7 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
         <PromotionsCardDetailsRow
           iconName="MonetizationOn"
           title={t('zelto_card_promotions_detail_screen_title_row_two', {
-            cashback: formatFiatText(max_cashback, currency),
+            cashback: formatFiat(max_cashback, currency),
           })}
         />
       )}

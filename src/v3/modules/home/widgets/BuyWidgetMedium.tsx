@@ -7,6 +7,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { SectionTitle } from '@/components/SectionTitle';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
@@ -30,6 +31,7 @@ interface OfferProps {
 function Offer({ from, to, refreshData }: OfferProps) {
   const { t } = useCountryTranslation();
   const money = useMoneyFormat();
+  const addCode = useFormatter(withCurrencyCode);
   const changeColors = useChangeColors();
   const { converted, price, isLoading, open } = useSwapOffer(from, to, refreshData);
 
@@ -52,7 +54,7 @@ function Offer({ from, to, refreshData }: OfferProps) {
           />
         </Row>
         <Row label={<Label text={t('buy_widget_medium_quote')} />}>
-          <Value isLoading={isLoading} text={`${withCurrencyCode('1', to)} ≈ ${money.price(price, from)}`} />
+          <Value isLoading={isLoading} text={`${addCode('1', to)} ≈ ${money.price(price, from)}`} />
         </Row>
         <NorvelaButton
           buttonType="PRIMARY"

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { SeeAll } from '@/components/SeeAll';
 import { SingleLineText } from '@/components/SingleLineText';
 import { formatPercent, withCurrencyCode } from '@/lib/core/numberFormats';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { UNKNOWN } from '@/money/amounts';
 import { formatCardBalance } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
@@ -25,8 +25,9 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
   const { mainCardStatus } = useCardBasicInfo();
   const { selectedCurrencyBalance, currency, localCurrency } = useBalancesController();
   const isVisible = useSelector(balanceVisibleSelector);
-  // Renders again when the number format changes, because `formatCardBalance` reads it outside React.
-  useNumberFormat();
+  const formatBalance = useFormatter(formatCardBalance);
+  const formatCashback = useFormatter(formatPercent);
+  const addCode = useFormatter(withCurrencyCode);
 
   if (mainCardStatus !== ECardDetailStatus.ACTIVE) {
     return (
@@ -38,8 +39,8 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
     );
   }
   const { amount, value }: ReturnType<typeof formatCardBalance> = selectedCurrencyBalance
-    ? formatCardBalance(selectedCurrencyBalance, localCurrency)
-    : { amount: withCurrencyCode(UNKNOWN, currency) };
+    ? formatBalance(selectedCurrencyBalance, localCurrency)
+    : { amount: addCode(UNKNOWN, currency) };
   const cashback = selectedCurrencyBalance?.cashback_percentage;
 
   return (
@@ -51,16 +52,16 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
       >
         <View style={styles.texts}>
           <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-            {isVisible ? amount : withCurrencyCode(HIDDEN_AMOUNT, currency)}
+            {isVisible ? amount : addCode(HIDDEN_AMOUNT, currency)}
           </SingleLineText>
           {value && (
             <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {isVisible ? value : withCurrencyCode(HIDDEN_AMOUNT, localCurrency)}
+              {isVisible ? value : addCode(HIDDEN_AMOUNT, localCurrency)}
             </TextView>
           )}
         </View>
         {Boolean(cashback) && (
-          <Chip size="Small" status="Info" icon iconName="Refund" title={formatPercent(cashback)} />
+          <Chip size="Small" status="Info" icon iconName="Refund" title={formatCashback(cashback)} />
         )}
       </Pressable>
       <SeeAll
