@@ -2,7 +2,6 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { Decimal } from 'decimal.js';
 import { envelope } from '../../http/envelope.ts';
 import { amountOrZero, integer, nonEmptyText, oneOf, optional, text } from '../../http/fields.ts';
-import { localize } from '../../http/localize.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
@@ -12,7 +11,7 @@ import type { Customer } from '../../world/customers.ts';
 import { getValueIn } from '../../world/pricing.ts';
 import { isOn } from '../../world/switches.ts';
 import { getTrader } from '../../world/trading/accounts.ts';
-import { getMinimumOrder, getOrderBook, type Level } from '../../world/trading/exchange.ts';
+import { createRefusal, getMinimumOrder, getOrderBook, type Level } from '../../world/trading/exchange.ts';
 import { BUY, getFills, SELL } from '../../world/trading/orders.ts';
 import {
   findPair,
@@ -170,7 +169,7 @@ export const tradeMarket = {
         amount: optional(amountOrZero),
       },
       async answer(request, world) {
-        const { language } = authenticateTrader(request, world);
+        const customer = authenticateTrader(request, world);
         const { pair: pairCode, side, value, amount } = request.query;
         const pair = pairs.find(({ base, quote }) => `${quote}${base}` === pairCode);
         if (!pair) throw new Refusal(404, { message: `There is no pair "${pairCode}".` });
@@ -186,12 +185,10 @@ export const tradeMarket = {
           ? getAveragePrice(asks, orderSize, 'quote')
           : getAveragePrice(bids, orderSize, 'base');
         if (!price)
-          throw new Refusal(400, {
-            message: localize(language, {
-              es: 'No hay suficientes ofertas para ese monto.',
-              pt: 'Não há ofertas suficientes para esse valor.',
-              en: "There aren't enough offers for that amount.",
-            }),
+          throw createRefusal(customer, {
+            es: 'No hay suficientes ofertas para ese monto.',
+            pt: 'Não há ofertas suficientes para esse valor.',
+            en: "There aren't enough offers for that amount.",
           });
         return envelope({ price: price.toDecimalPlaces(pair.quoteDecimals).toNumber() });
       },

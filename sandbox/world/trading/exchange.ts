@@ -29,7 +29,8 @@ import { getLastPrice } from './prices.ts';
 /** The ids that were given out last, and the world's age up to which open orders have been executed. */
 const getCounters = createWorldState(() => ({ lastOrderId: 481_200, lastFillId: 9_000, executedUntil: 0 }));
 
-const createRefusal = (customer: Customer, texts: Texts) =>
+/** Returns the refusal of a request, with its reason in the customer's language. */
+export const createRefusal = (customer: Customer, texts: Texts) =>
   new Refusal(400, { message: localize(customer.language, texts) });
 
 /** Returns the smallest order of a pair, worth about five dollars. */
