@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { withPercentSign } from '@/lib/core/numberFormats';
-import { useNumberFormat } from '@/lib/core/useNumberFormat';
+import { useFormatter } from '@/lib/core/useNumberFormat';
 import { calculatedPorcent } from '@/money/market/formats';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -102,7 +102,7 @@ function OrdersCount({ orders: { ordersLength } }: { orders: OpenedOrders }) {
 /** The pair of an order, and how much of the order has been executed. */
 function OrderLine({ order }: { order: TradeOrder }) {
   const themedStyles = useThemeAwareObject(createStyles);
-  const numberFormat = useNumberFormat();
+  const addPercentSign = useFormatter(withPercentSign);
   const { pair, type, remaining_amount, requested_amount } = order;
   const isSale = type === OrdersSideEnum.SELL;
   const executedPercentage = calculatedPorcent(remaining_amount, requested_amount);
@@ -114,7 +114,7 @@ function OrderLine({ order }: { order: TradeOrder }) {
       </TextView>
       <View style={[themedStyles.share, isSale ? themedStyles.sale : themedStyles.purchase]}>
         <TextView fontSize="BodyS" fontType="Bold" textColor={isSale ? 'error' : 'successDark'}>
-          {withPercentSign(executedPercentage, numberFormat)}
+          {addPercentSign(executedPercentage)}
         </TextView>
       </View>
     </View>
