@@ -26,7 +26,7 @@ export const beforeAmountStyle: ViewStyle = { flex: 1, minWidth: 68, gap: 2 };
  * Struck-through grey text for a refused or returned amount. In the dark theme, grey alone hardly differs
  * from other texts.
  */
-export const crossedOutProps = {
+const crossedOutProps = {
   textColor: 'neutralLight',
   style: { textDecorationLine: 'line-through' },
 } satisfies TextViewProps;

@@ -143,7 +143,9 @@ test('pays with the balance that the customer has chosen, and lists the payment 
     `Available on your card ${formatCoins(getBalance().toFixed())}`,
   );
   const details = joinTexts(await press('Kiosco'));
-  expect(details).toContain(`Ethereum ${formatCoins(payment?.selected_currency_amount)} 1.000,00 ARS Fee 1%`);
+  expect(details).toContain(
+    `Ethereum ${formatCoins(payment?.selected_currency_amount)} 1.000,00 ARS Fee (1%)`,
+  );
   expect(details).toContain(`Total ${formatCoins(payment?.total_amount_currency)} 1.010,`);
 });
 

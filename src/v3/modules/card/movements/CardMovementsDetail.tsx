@@ -103,7 +103,7 @@ function Details({ items, movements, onPressHelp }: DescribedMovement & { onPres
             left={
               <>
                 <TextView fontSize="BodyM" textAlign="Left">
-                  {`${t('zelto_card_movement_details_transaction_fee')} ${feeRate(fee.percentage)}`}
+                  {`${t('zelto_card_movement_details_transaction_fee')} (${feeRate(fee.percentage)})`}
                 </TextView>
                 <HelpButton onPress={onPressHelp} />
               </>

@@ -3,8 +3,7 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { beforeAmountStyle, crossedOutProps, endOfRowStyle } from '@/components/currencies/AmountWithValue';
-import { SeparatedTexts } from '@/components/movements/SeparatedTexts';
+import { beforeAmountStyle, endOfRowStyle } from '@/components/currencies/AmountWithValue';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useIsWide } from '@/components/useIsWide';
 import { useFormatter } from '@/lib/core/useNumberFormat';
@@ -31,7 +30,6 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
   const row = useFormatter(getMovementRow)(movements, t);
   if (!row) return null;
 
-  const date = dayjs(movements.created_at).format('DD/MM/YYYY');
   return (
     <Pressable
       accessibilityRole="button"
@@ -51,7 +49,9 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
         >
           {row.title}
         </TextView>
-        <SeparatedTexts facts={row.status ? [date, row.status] : [date]} />
+        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+          {dayjs(movements.created_at).format('DD/MM/YYYY')}
+        </TextView>
       </View>
       <View style={endOfRowStyle}>
         <SingleLineText
@@ -59,7 +59,6 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           fontType="Bold"
           textAlign="Right"
           textColor={row.isGain ? changeColors.gain : undefined}
-          {...(row.isCrossedOut && crossedOutProps)}
         >
           {row.amount}
         </SingleLineText>

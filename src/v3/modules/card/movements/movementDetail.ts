@@ -45,8 +45,8 @@ export function getMovementDetail(
   { t, getCashbackPercentage }: Context,
 ): MovementDetail | undefined {
   const { type, state } = movement;
+  if (type !== types.STANDARD && state !== states.SUCCESS) return undefined;
   if (type === types.STANDARD || type === types.WITHDRAWAL) return getPaymentDetail(movement, t);
-  if (state !== states.SUCCESS) return undefined;
 
   const { origin, paymentCurrency, inLocalCurrency, inPaymentCurrency } = formatAmounts(movement);
   const receivedSubtitle = t('txn_receive');
@@ -96,7 +96,7 @@ export function getMovementDetail(
 }
 
 /** Returns the details of a purchase or a cash withdrawal. */
-function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail {
+function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail | undefined {
   const { type, state, local_currency, rate } = movement;
   const { origin, paymentCurrency, isConverted, fiat, crypto, inLocalCurrency, inPaymentCurrency } =
     formatAmounts(movement);
@@ -112,14 +112,10 @@ function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail 
         : undefined,
   };
 
-  const isCash = type === types.WITHDRAWAL;
-  const withdrawalTitle = t('zelto_card_movements_details_withdrawal_title');
-  const title = isCash ? withdrawalTitle : `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
-  // The money wasn't spent or has been returned, so the texts don't say "You paid".
-  const unspent = {
-    title: isCash ? withdrawalTitle : origin,
-    subtitle: t('zelto_card_movements_details_title_unspent'),
-  };
+  const title =
+    type === types.WITHDRAWAL
+      ? t('zelto_card_movements_details_withdrawal_title')
+      : `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
   const rejectedAlert: MovementAlert = {
     type: 'Error',
     title: t('zelto_card_movement_details_rejected_by_zelto_alert_title'),
@@ -132,13 +128,13 @@ function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail 
         ? { title, ...inPaymentCurrency, ...conversion }
         : { title, ...inLocalCurrency, card };
     case states.REJECTED_BY_ZELTO:
-      return { ...unspent, ...inPaymentCurrency, ...conversion, fee: undefined, alert: rejectedAlert };
+      return { title, ...inPaymentCurrency, ...conversion, fee: undefined, alert: rejectedAlert };
     case states.REJECTED_BY_PROVIDER:
-      return { ...unspent, ...inLocalCurrency, card, alert: rejectedAlert };
+      return { title, ...inLocalCurrency, card, alert: rejectedAlert };
     case states.CANCELLED:
     case states.REVERTED:
       return {
-        ...unspent,
+        title,
         ...conversion,
         currency: paymentCurrency,
         amount: fiat,
@@ -150,16 +146,7 @@ function getPaymentDetail(movement: CardMovement, t: TFunction): MovementDetail 
         },
       };
     default:
-      return {
-        title,
-        ...inPaymentCurrency,
-        ...conversion,
-        alert: {
-          type: 'Pending',
-          title: t('zelto_card_movement_details_pending_alert_title'),
-          description: t('zelto_card_movement_details_pending_alert_description'),
-        },
-      };
+      return undefined;
   }
 }
 

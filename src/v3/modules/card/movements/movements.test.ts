@@ -52,39 +52,36 @@ test('lists a purchase although its cashback has the same id', () => {
 
 test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ['a purchase', {}, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
-  ['a purchase in the local currency', { selected_currency: 'ARS' }, ['Café', '-1.234,50 ARS', undefined]],
+  ['a purchase in the local currency', { selected_currency: 'ARS' }, ['Café', '- 1.234,50', 'ARS']],
   [
-    'a refused purchase in the local currency, without a minus',
+    'a refused purchase in the local currency',
     { selected_currency: 'ARS', state: 'rejected_by_zelto' },
-    ['Café', '1.234,50 ARS', undefined],
+    ['Café', '-1.234,50 ARS', undefined],
   ],
   [
-    'a purchase that the provider has refused, without a minus',
+    'a purchase that the provider has refused',
     { state: 'rejected_by_provider' },
-    ['Café', '1.234,50 ARS', undefined],
+    ['Café', '-1.234,50 ARS', undefined],
   ],
-  ['a cancelled purchase', { state: 'cancelled' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
-  ['a reverted purchase', { state: 'reverted' }, ['Café', '1.234,50 ARS', '0,00123 BTC']],
+  ['a cancelled purchase', { state: 'cancelled' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['a reverted purchase', { state: 'reverted' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
   [
     'cashback',
     { type: 'cashback' },
     ['card_movements_row_transaction_type_cashback', '+ 0,00123 BTC', '1.234,50 ARS'],
   ],
-  ['a pending purchase', { state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
-  ['a purchase in an unknown state', { state: 'on_hold' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['a cash withdrawal', { type: 'withdrawal' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['no pending purchase', { state: 'pending' }, [undefined, undefined, undefined]],
   [
-    'a pending cash withdrawal',
-    { type: 'withdrawal', state: 'pending' },
-    ['Café', '-1.234,50 ARS', '0,00123 BTC'],
+    'no refused cash withdrawal',
+    { type: 'withdrawal', state: 'rejected_by_zelto' },
+    [undefined, undefined, undefined],
   ],
   ['no pending cashback', { type: 'cashback', state: 'pending' }, [undefined, undefined, undefined]],
   ['nothing for an unknown type', { type: 'gift' }, [undefined, undefined, undefined]],
 ])('the list shows %s', (_what, values, texts) => {
   const row = getMovementRow(movement(values), t);
   expect([row?.title, row?.amount, row?.secondAmount]).toEqual(texts);
-  // An amount without a sign has not moved any money, so it is crossed out.
-  const hasNoSign = /^\d/.test(row?.amount ?? '');
-  expect(row?.isCrossedOut ?? false).toBe(hasNoSign);
   expect(getMovementDetail(movement(values), { t, getCashbackPercentage: () => 8 }) === undefined).toBe(
     row === undefined,
   );
@@ -104,7 +101,7 @@ test('the details show a fee and a rate only for transactions that have them', (
   expect(detailOf({ ...fee, state: 'rejected_by_zelto' })?.fee).toBeUndefined();
   expect(detailOf({ ...fee, state: 'rejected_by_provider' })?.fee).toBeUndefined();
   expect(detailOf({ selected_currency: 'ARS', state: 'cancelled' })).toMatchObject({
-    title: 'Café',
+    title: 'zelto_card_movement_details_paid_section_title Café',
     amount: '1.234,50 ARS',
     rate: undefined,
     secondAmount: undefined,
