@@ -6,7 +6,7 @@ import { historyStatusInfo, type ShipmentEvent } from './shipmentModel';
 
 interface CardShipmentTrackingRenderListProps {
   item: ShipmentEvent;
-  /** Whether this is the newest event, which is the current status of the shipment. */
+  /** Whether this is the current status of the shipment. */
   isFirst: boolean;
   isLast: boolean;
 }
@@ -31,7 +31,7 @@ export function CardShipmentTrackingRenderList({
           height={20}
           color={{ fill: theme.textColor[isFirst ? iconColor : 'primaryDark'] }}
         />
-        {!isLast && <View style={themedStyles.line} />}
+        {(isFirst || !isLast) && <View style={themedStyles.line} />}
       </View>
       <View style={styles.texts}>
         <TextView fontSize="BodyM" textColor={isFirst ? 'neutralDark' : 'neutralLight'} textAlign="Left">
@@ -40,6 +40,11 @@ export function CardShipmentTrackingRenderList({
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {dayjs(item.date).format('YYYY-MM-DD - HH:mm')}
         </TextView>
+        {isFirst && (
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.heading} isHeading>
+            {t('zelto_card_shipment_tracking_previous_states_title')}
+          </TextView>
+        )}
       </View>
     </View>
   );
@@ -49,6 +54,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: Spacing.space12H },
   way: { width: 20, alignItems: 'center' },
   texts: { flex: 1, gap: 2, paddingBottom: Spacing.space20V },
+  heading: { marginTop: Spacing.space20V },
 });
 
 const createStyles = (theme: Theme) =>

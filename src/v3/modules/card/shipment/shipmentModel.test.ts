@@ -16,7 +16,7 @@ test('keeps the latest event of each status, and shows a shipment without a know
     event(2, 'IN_TRANSIT'),
   ];
   const { shipment_events } = keepLatestEvents({ shipment_events: told });
-  expect(shipment_events).toEqual([event(2, 'DISTRIBUTION'), event(3, 'IN_TRANSIT')]);
+  expect(shipment_events).toEqual([event(3, 'IN_TRANSIT'), event(2, 'DISTRIBUTION')]);
   expect(keepLatestEvents({ shipment_events: [event(4, 'SCANNED')] }).shipment_events).toEqual([
     event(4, 'IN_TRANSIT'),
   ]);

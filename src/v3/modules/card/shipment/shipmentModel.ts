@@ -149,7 +149,10 @@ export const historyStatusInfo: Readonly<Record<ShipmentStatus, HistoryStatusInf
 const hasKnownStatus = (event: ShipmentEvent<string>): event is ShipmentEvent =>
   Object.hasOwn(currentStatusInfo, event.status);
 
-/** Keeps only the latest event of each status, sorted by date: the last one is the current status. */
+/**
+ * Keeps only the latest event of each status, in the order in which the statuses first appeared: the last one
+ * is the current status.
+ */
 export function keepLatestEvents({
   shipment_events,
   ...tracking
@@ -163,9 +166,7 @@ export function keepLatestEvents({
 
   const newestEvent = shipment_events?.at(-1);
   if (latest.size === 0 && newestEvent) latest.set('IN_TRANSIT', { ...newestEvent, status: 'IN_TRANSIT' });
-
-  const events = [...latest.values()].sort((a, b) => Date.parse(a.date) - Date.parse(b.date));
-  return { ...tracking, shipment_events: events };
+  return { ...tracking, shipment_events: [...latest.values()] };
 }
 
 /** Returns the order of the plastic card that its holder hasn't activated yet. */
