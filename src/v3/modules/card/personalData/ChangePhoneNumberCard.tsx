@@ -6,7 +6,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { stripSeparators } from '@/lib/core/digits';
-import { getPhoneCountries, toInternationalNumber } from '@/lib/core/phoneNumbers';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
@@ -19,15 +18,8 @@ export default function ChangePhoneNumberCard() {
   const country = toCardCountry(useSelector(accountCountrySelector)) ?? 'AR';
   const { phoneCode, money } = getCardCountrySettings(country);
   const [digits, setDigits] = useState('');
-
-  const phoneCountry = getPhoneCountries().find(({ code }) => code === country);
-  // `toInternationalNumber` reads only mobile numbers, but Brazil's card service accepts landlines too. An
-  // Argentine number that `toInternationalNumber` can't read has no area code, so it is invalid.
-  const landline = country === 'BR' ? stripSeparators(digits) : '';
-  const mobilePhone = phoneCountry && toInternationalNumber(phoneCountry, digits);
-  const phone = mobilePhone ?? phoneCode + landline;
-
-  const { isValid, state } = useFieldValidation('phone', digits && phone);
+  const phone = digits && phoneCode + stripSeparators(digits);
+  const { isValid, state } = useFieldValidation('phone', phone);
   const saveCorrection = useSaveCorrection();
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
 
