@@ -43,7 +43,7 @@ export default function FormAddressPhysicalCard() {
 function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const { address, change, state, retry } = usePhysicalAddress();
+  const { address, change, isLoading } = usePhysicalAddress();
 
   const handleContinue = () => {
     logCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CONTINUE);
@@ -51,8 +51,7 @@ function AddressStep({ country }: { country: CardCountry }) {
     navigationService.navigate('MainScreenPhysicalCard');
   };
 
-  if (state === 'error') return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
-  if (state === 'loading') return <FullPageLoader />;
+  if (isLoading) return <FullPageLoader />;
 
   return (
     <AddressPage

@@ -3,9 +3,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
-import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { getQueryState } from '@/money/resources/resourceState';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { CardShipmentAddress } from '@/store/slices/card';
@@ -37,18 +35,16 @@ export function usePhysicalAddress() {
   const country = useSelector(accountCountrySelector);
   const [editedAddress, setEditedAddress] = useState<CardShipmentAddress>();
 
-  const { data, isFetching, refetch } = useQuery({
+  const { data, isPending } = useQuery({
     queryKey: [cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, country],
     gcTime: 0,
     queryFn: async () => {
       const outcome = await attempt(async () => {
-        const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, false, undefined, false);
+        const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST);
         return (await api.get<AddressResponse>(endpoints.zeltoCardLatestAddress(country)))?.data;
       });
-      if (outcome.status === 'done') return parseAddress(outcome.data);
-      // The card service refuses the request if it has stored no address. The form is then empty.
-      if (outcome.status === 'refused') return parseAddress({});
-      throw new ApiFailure();
+      // If the address can't be loaded, or none is stored, the form is empty.
+      return parseAddress(outcome.status === 'done' ? outcome.data : {});
     },
   });
 
@@ -57,7 +53,6 @@ export function usePhysicalAddress() {
     address: editedAddress ?? savedAddress,
     change: (changes: Partial<CardShipmentAddress>) =>
       setEditedAddress((previous = savedAddress) => ({ ...previous, ...changes })),
-    state: getQueryState({ data, isFetching }),
-    retry: refetch,
+    isLoading: isPending,
   };
 }
