@@ -179,9 +179,3 @@ test("offers to retry, not to request a new card, when the customer's card can't
   // Hiding the balance also hides its value in the local currency.
   await expect(text(page, /^\*{4}\sARS$/)).toBeVisible();
 });
-
-for (const link of ['change-currency', 'form-address-physical-card'])
-  test(`the link to ${link} leads customers without a card to the card offer`, async ({ page }) => {
-    await signIn(page, 'argentina@zelto.test', `${CARD}/${link}`);
-    await expect(button(page, 'Request virtual card')).toBeVisible();
-  });

@@ -22,7 +22,7 @@ const links = {
   '/products/card/promotions/301': text('Every day'),
   '/products/card/transactions/1': text('Movements'),
   '/products/card/change-currency': text('Payment currency'),
-  '/products/card/form-address-physical-card': text('Available on your card'),
+  '/products/card/form-address-physical-card': text("You can't request a physical card yet"),
   '/cryptodetail/btc': text('My balance'),
   '/zelto-tag': text('Send crypto for free with Zelto Tag'),
   '/deposit/pix': text('How would you like to do it?'),

@@ -31,7 +31,7 @@ import { useAppDispatch } from '@/store/useAppDispatch';
 import { CardLoadError } from '../components/CardLoadError';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useHideToastOnUnmount } from '../services/useHideToastOnUnmount';
-import { useRequiredCard } from '../services/useLoadCard';
+import { useLoadCard } from '../services/useLoadCard';
 import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
 import { useZeltoCardCurrency } from './useZeltoCardCurrency';
 
@@ -44,7 +44,7 @@ export default function CurrencyOfPaymentCard() {
   const dispatch = useAppDispatch();
   const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
-  const { isLoading, retry } = useRequiredCard();
+  const { isLoading, retry } = useLoadCard();
   useResources(cardResources.balances);
   useHideToastOnUnmount();
   const [isSelectorOpen, setSelectorOpen] = useState(false);

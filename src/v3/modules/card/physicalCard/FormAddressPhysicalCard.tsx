@@ -1,6 +1,5 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { Loader, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -14,8 +13,7 @@ import { isAddressValid } from '../address/addressModel';
 import { CardLoadError } from '../components/CardLoadError';
 import { type CardCountry, toCardCountry } from '../personalData/personalDataModel';
 import { logCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { openCard } from '../services/openCard';
-import { useRequiredCard } from '../services/useLoadCard';
+import { useLoadCard } from '../services/useLoadCard';
 import { NotAuthorizedView } from './NotAuthorizedView';
 import { usePhysicalAddress } from './usePhysicalAddress';
 import { useRequestPhysicalCard } from './useRequestPhysicalCard';
@@ -25,17 +23,12 @@ export default function FormAddressPhysicalCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_request_physical_card_form_title'));
   useFocusEffect(() => logCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
-  const { isLoading, retry } = useRequiredCard();
-  const { canRequestPhysicalCard, hasPhysicalCard } = useRequestPhysicalCard();
+  const { isLoading, retry } = useLoadCard();
+  const { canRequestPhysicalCard } = useRequestPhysicalCard();
   const country = toCardCountry(useSelector(accountCountrySelector));
 
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (hasPhysicalCard && isFocused) openCard();
-  }, [hasPhysicalCard, isFocused]);
-
   if (retry) return <CardLoadError onRetry={retry} onBack={() => navigationService.goBack()} />;
-  if (isLoading || hasPhysicalCard) return <FullPageLoader />;
+  if (isLoading) return <FullPageLoader />;
   return canRequestPhysicalCard && country ? <AddressStep country={country} /> : <NotAuthorizedView />;
 }
 

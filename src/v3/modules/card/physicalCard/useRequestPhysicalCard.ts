@@ -9,6 +9,5 @@ export function useRequestPhysicalCard() {
   return {
     canRequestPhysicalCard:
       is_physical_card_allowed === true && main_card?.type === CARD_TYPES.virtual && !hasPhysicalCard,
-    hasPhysicalCard,
   };
 }
