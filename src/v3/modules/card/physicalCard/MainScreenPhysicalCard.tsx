@@ -53,17 +53,17 @@ export default function MainScreenPhysicalCard() {
         bottomComponent={
           <View style={styles.buttons}>
             <NorvelaButton
+              buttonType="SECONDARY"
+              buttonSize="LARGE"
+              text={t('zelto_card_request_physical_card_modify_address')}
+              onPress={handleChangeAddress}
+            />
+            <NorvelaButton
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('zelto_card_request_physical_card_button')}
               disabled={isOrdering}
               onPress={handleOrder}
-            />
-            <NorvelaButton
-              buttonType="SECONDARY"
-              buttonSize="LARGE"
-              text={t('zelto_card_request_physical_card_modify_address')}
-              onPress={handleChangeAddress}
             />
           </View>
         }
