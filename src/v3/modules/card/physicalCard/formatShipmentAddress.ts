@@ -20,13 +20,9 @@ export function formatShipmentAddress(
   const postalCode = `${t('zelto_card_request_physical_card_form_postal_code_acronym')} ${postal_code}`;
   const provinceName = provinces.find(({ code }) => code === province)?.name;
   return [
-    // Floor, apartment and `street_2` are optional, so there can be spaces without a text between them.
-    `${formatStreet(street, t)} Nº ${number} ${flat}`.replace(/\s+/g, ' ').trim(),
-    postalCode,
-    neighborhood,
-    city,
-    provinceName,
-  ]
-    .filter(Boolean)
-    .join(' - ');
+    `${formatStreet(street, t)} Nº ${number} ${flat}`,
+    `- ${postalCode} `,
+    neighborhood && `- ${neighborhood} `,
+    `- ${city} - ${provinceName ?? ''}`,
+  ].join('');
 }
