@@ -189,10 +189,3 @@ test('a link to a promotion that has ended leads to the current ones', async () 
   expect(await renderRoute(ended)).toContain('Cine Aurora');
   expect(await press('Cine Aurora')).toContain('See conditions');
 });
-
-test('customers in a country without the card are offered no promotions of another country', async () => {
-  sandbox.control.clearFaults();
-  await sandbox.signIn('mexico@zelto.test');
-  const brazilian = { name: 'PromotionsCardDetail', params: { id: '301' } } as const;
-  expect(await renderRoute(brazilian)).toContain('There are no promotions right now');
-});

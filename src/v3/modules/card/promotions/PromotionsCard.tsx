@@ -42,7 +42,6 @@ export default function PromotionsCard() {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
         refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={onRefresh} />}
-        ListEmptyComponent={<TextView>{t('zelto_card_promotions_empty')}</TextView>}
         onScroll={({ nativeEvent }) => offset.set(nativeEvent.contentOffset.y)}
         onViewableItemsChanged={({ viewableItems }) => viewable.set(viewableItems.map(({ key }) => key))}
       />

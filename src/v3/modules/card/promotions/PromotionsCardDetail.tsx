@@ -18,9 +18,10 @@ import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useFormatter } from '@/lib/core/useNumberFormat';
 import { formatFiatText } from '@/money/card/amounts';
-import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
+import { accountCountrySelector } from '@/store/selectors';
 import type { CardPromotion } from '@/store/slices/card';
 import { CardLoadError } from '../components/CardLoadError';
+import { getCardCountrySettings, toCardCountry } from '../personalData/personalDataModel';
 import { externalLinks, openWebPage } from '../services/pages';
 import { PromotionChips } from './PromotionChips';
 import PromotionsCard from './PromotionsCard';
@@ -52,7 +53,8 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
   const themedStyles = useThemeAwareObject(createStyles);
   const { width } = useWindowDimensions();
   const country = useSelector(accountCountrySelector);
-  const currency = useSelector(accountCurrencySelector);
+  // Countries without a card service get Brazil's promotions.
+  const { money } = getCardCountrySettings(toCardCountry(country) ?? 'BR');
   const formatFiat = useFormatter(formatFiatText);
 
   const { title, description, image_url, max_cashback, coupon_code, weekdays, promotion_url } = promotion;
@@ -82,7 +84,7 @@ function Promotion({ promotion }: { promotion: CardPromotion }) {
         <PromotionsCardDetailsRow
           iconName="MonetizationOn"
           title={t('zelto_card_promotions_detail_screen_title_row_two', {
-            cashback: formatFiat(max_cashback, currency),
+            cashback: formatFiat(max_cashback, money),
           })}
         />
       )}

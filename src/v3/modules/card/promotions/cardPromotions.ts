@@ -11,7 +11,6 @@ import { PromotionsConstants } from '@/store/constants/cardConstants';
 import type { AppAction } from '@/store/slice';
 import type { CardPromotion } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
-import { toCardCountry } from '../personalData/personalDataModel';
 
 interface PromotionError {
   detail?: string;
@@ -26,14 +25,10 @@ function getFirstError({ detail }: { detail?: unknown }): PromotionError {
   return typeof first === 'object' && first !== null ? first : {};
 }
 
-/**
- * Loads the current promotions, and adds a default picture to those without a picture. Countries without a
- * card service have none. Never rejects.
- */
+/** Loads the current promotions, and adds a default picture to those without a picture. Never rejects. */
 async function getCardHomePromotions(): Promise<PromotionsResult> {
   const outcome = await attempt(async () => {
-    const country = toCardCountry(await getCustomerCountry());
-    if (!country) return [];
+    const country = await getCustomerCountry();
     const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST, false, undefined, false);
     return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(country)))?.data;
   });
