@@ -168,11 +168,14 @@ test("announces a promotion once, on its day in the customer's time zone", async
   midnight.setHours(0, 0, 0, 0);
   // The promotion is announced on Mondays.
   midnight.setDate(midnight.getDate() + 8 - midnight.getDay());
-  /** Opens the card this many hours after the midnight with which Monday begins. Returns its texts. */
+  /**
+   * Opens the card this many hours after the midnight with which Monday begins. Returns its texts at the second
+   * visit, when the promotions are already loaded.
+   */
   const readCardAt = async (hours: number) => {
     sleep(midnight.getTime() + hours * 3_600_000 - Date.now());
     await openCard('tarjeta@zelto.test');
-    return readTexts();
+    return renderRoute({ name: 'Card' });
   };
   const announcement = '15% cashback at Café del Parque';
   // Sunday at 22:00 in Buenos Aires, when Monday has begun in UTC.

@@ -1,6 +1,6 @@
 import { NorvelaModal, NorvelaSvg, useTheme } from '@zelto/norvela';
 import { Image } from 'expo-image';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -16,7 +16,10 @@ const CLOSED_KEY = '@modalPromotionsDate';
 
 const storeClosedDay = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
 
-/** Dialog that announces the first promotion on its day. Once closed, it doesn't open again on that day. */
+/**
+ * Dialog that announces the first promotion on its day, if the promotions are already loaded. Once closed, it
+ * doesn't open again on that day.
+ */
 export function CardHomePromotionsModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -25,13 +28,15 @@ export function CardHomePromotionsModal() {
   const [isOpen, setOpen] = useState(false);
   const today = formatIsoDate(new Date());
 
-  useEffect(() => {
+  const openOnItsDay = useEffectEvent(() => {
     if (!promotion || !isAnnouncedOn(promotion, new Date())) return;
     plainStorage
       .getItem(CLOSED_KEY)
       .catch(() => today)
       .then((closed) => setOpen(closed !== today));
-  }, [promotion, today]);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each day
+  useEffect(() => openOnItsDay(), [today]);
 
   if (!promotion) return null;
 
