@@ -138,14 +138,6 @@ const closed: Closed[] = [
     wayOn: BACK,
   },
   {
-    what: 'the card',
-    flip: (sandbox) => sandbox.flip('feature zelto-card', 'off'),
-    email: argentina,
-    open: '/products/card',
-    told: "The Zelto Card isn't available for your account",
-    wayOn: BACK,
-  },
-  {
     what: 'a DeFi protocol',
     flip: (sandbox) => sandbox.flip('currency DAI INVEST', 'off'),
     email: 'defi@zelto.test',

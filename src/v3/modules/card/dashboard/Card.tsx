@@ -1,21 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useRouteParams } from '@/app/shared/navigation';
-import { FeatureUnavailable } from '@/components/FeatureUnavailable';
-import { LoadingOrError } from '@/components/LoadingOrError';
 import { useCardActive } from '@/money/card/cardQueries';
-import { useCardOffer } from '@/money/card/useCardOffer';
 import { ZeltoCardOnboarding } from '../onboarding/ZeltoCardOnboarding';
 import { DashboardCard } from './DashboardCard';
 import { ZeltoCardServiceNotAvailable } from './ZeltoCardServiceNotAvailable';
 
 /** The card's tab. Offers the card to customers who haven't joined the card service, shows it to others. */
 export default function Card() {
-  const { t } = useTranslation();
   const bannerZur = useRouteParams('Card')?.bannerZur;
   const { data, state, retry } = useCardActive();
-  const offer = useCardOffer();
 
   // The customer may have joined on another device. The tab stays mounted, so the request is repeated at each
   // visit.
@@ -31,11 +25,5 @@ export default function Card() {
   // While it isn't known yet whether the customer has joined, the dashboard shows its skeleton.
   if (state === 'loading' || data?.has_zelto_card_user)
     return <DashboardCard bannerZur={Boolean(bannerZur)} />;
-
-  if (offer.state !== 'success') return <LoadingOrError {...offer} />;
-  return offer.isCardOffered ? (
-    <ZeltoCardOnboarding />
-  ) : (
-    <FeatureUnavailable text={t('zelto_card_not_offered')} />
-  );
+  return <ZeltoCardOnboarding />;
 }
