@@ -21,7 +21,7 @@ export default function Card() {
     if (isFocused) refreshMembership();
   }, [isFocused]);
 
-  if (state === 'error') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
+  if (state === 'error') return <ZeltoCardServiceNotAvailable />;
   // While it isn't known yet whether the customer has joined, the dashboard shows its skeleton.
   if (state === 'loading' || data?.has_zelto_card_user)
     return <DashboardCard bannerZur={Boolean(bannerZur)} />;

@@ -1,9 +1,9 @@
-import { Container, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { Container, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 /** Shown instead of the card if the card service doesn't respond. */
-export function ZeltoCardServiceNotAvailable({ onRetry }: { onRetry: () => void }) {
+export function ZeltoCardServiceNotAvailable() {
   const { t } = useTranslation();
   return (
     <Container style={styles.page}>
@@ -14,9 +14,6 @@ export function ZeltoCardServiceNotAvailable({ onRetry }: { onRetry: () => void 
       <TextView fontSize="BodyM" textColor="neutralLight" style={styles.subtitle}>
         {t('zelto_card_service_not_available_subtitle')}
       </TextView>
-      <View style={styles.button}>
-        <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('retry')} onPress={onRetry} />
-      </View>
     </Container>
   );
 }
@@ -25,5 +22,4 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', justifyContent: 'center', paddingBottom: Spacing.space52V },
   title: { marginTop: Spacing.space16V },
   subtitle: { marginTop: Spacing.space12V },
-  button: { width: '100%', marginTop: Spacing.space24V },
 });
