@@ -106,7 +106,7 @@ function Picture({ onUnfreeze }: { onUnfreeze?: () => void }) {
             onPress={onUnfreeze}
             style={({ pressed }) => [themedStyles.unfreeze, pressed && styles.pressed]}
           >
-            <NorvelaSvg name="PlayCircle" width={24} height={24} color={{ fill: theme.textColor.primary }} />
+            <NorvelaSvg name="PauseCircle" width={24} height={24} color={{ fill: theme.textColor.primary }} />
           </Pressable>
         </BlurView>
       )}
