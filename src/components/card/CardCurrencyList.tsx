@@ -64,9 +64,6 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
         {t('zelto_card_selector_change_currency_list_note')}
       </TextView>
-      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-        {t('products_zelto_card_dashboard_module_change_currency')}
-      </TextView>
       <View style={[styles.list, { height: listHeight }]}>
         <FlatList
           data={balances}
