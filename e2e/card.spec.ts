@@ -24,7 +24,6 @@ test('a virtual card is ready at once, and the plastic one arrives, is activated
   await signIn(page, email, CARD);
   await takeOffer(page);
   await button(page, 'Continue').click();
-  await expect(text(page, 'Your card is ready!')).toBeVisible();
   await field(page, 'btn-show-data').waitFor();
   await button(page, 'Request your physical card').click();
   await button(page, 'Continue').click();

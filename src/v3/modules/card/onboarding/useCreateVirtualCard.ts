@@ -1,19 +1,13 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useStore } from 'react-redux';
-import { showToast } from '@/app/shared/toast';
 import { cardActions } from '@/money/card/cardActions';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
-/**
- * Creates the virtual card, which can be used at once and pays with `currency`. Shows a message when it is
- * ready.
- */
+/** Creates the virtual card, which can be used at once and pays with `currency`. */
 export function useCreateVirtualCard() {
-  const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const store = useStore<RootState>();
   const { currency } = useZeltoCardCurrency();
@@ -26,9 +20,7 @@ export function useCreateVirtualCard() {
     setCreating(false);
 
     // The card can exist even if the response was lost, so the reloaded dashboard decides.
-    const isReady = Boolean(cardDashboardSelector(store.getState()).main_card?.id);
-    setError(!isReady);
-    if (isReady) showToast(t('zelto_card_ready'));
+    setError(!cardDashboardSelector(store.getState()).main_card?.id);
   };
 
   return { currency, isCreating, isError, create };
