@@ -149,7 +149,7 @@ test('pays with the balance that the customer has chosen, and lists the payment 
   expect(details).toContain(`Total ${formatCoins(payment?.total_amount_currency)} 1.010,`);
 });
 
-test('a search loads older payments until it finds one, and "See more" finds the next one', async () => {
+test('a search loads older payments until it finds one', async () => {
   const customer = 'tarjeta@zelto.test';
   const others = Array(20).fill('Café');
   for (const shop of ['Vivero Sur', ...others, 'Vivero Norte', ...others])
@@ -159,7 +159,6 @@ test('a search loads older payments until it finds one, and "See more" finds the
   const found = await type('Search for a store', 'vivero');
   expect(found).toContain('Vivero Norte');
   expect(found).not.toContain('Vivero Sur');
-  expect(await press('See more')).toContain('Vivero Sur');
 });
 
 test("announces a promotion once, on its day in the customer's time zone", async () => {

@@ -82,7 +82,7 @@ export default function CashbackMovementsCard() {
             onRefresh={() => query.refetch()}
           />
         }
-        ListFooterComponent={<PagedListFooter {...paging.end} />}
+        ListFooterComponent={<PagedListFooter page={paging.page} />}
         onEndReachedThreshold={0.4}
         {...paging.scrolling}
       />

@@ -94,7 +94,7 @@ export default function CardMovementsList() {
           />
         }
         ListEmptyComponent={query.hasNextPage ? null : <NoMovements />}
-        ListFooterComponent={<PagedListFooter {...paging.end} />}
+        ListFooterComponent={<PagedListFooter page={paging.page} />}
         onEndReachedThreshold={0.2}
         {...paging.scrolling}
       />

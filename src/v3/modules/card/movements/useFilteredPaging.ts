@@ -1,5 +1,5 @@
 import { useNextPage } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import type { useCardTransactions } from './useCardTransactions';
 
 /**
@@ -13,15 +13,9 @@ export function useFilteredPaging(
 ) {
   const page = useNextPage({ hasNextPage, isFetching, ...query });
 
-  /** Pages are loaded without a scroll until the list has more rows than this, or until no page is left. */
-  const [insufficientRowCount, setInsufficientRowCount] = useState(0);
-  const hasNewRows = insufficientRowCount > 0 && rowCount > insufficientRowCount;
-  if (hasNewRows) setInsufficientRowCount(0);
-
-  const hasTooFewRows = rowCount <= insufficientRowCount;
-  const isLoadingUntilNewRow = hasNextPage && !page.isError && hasTooFewRows;
+  const isLoadingUntilFirstRow = hasNextPage && !page.isError && rowCount === 0;
   const loadMore = useEffectEvent(page.load);
-  const shouldLoadPage = isLoadingUntilNewRow && !isFetching;
+  const shouldLoadPage = isLoadingUntilFirstRow && !isFetching;
   useEffect(() => {
     if (shouldLoadPage) loadMore();
   }, [shouldLoadPage]);
@@ -47,10 +41,7 @@ export function useFilteredPaging(
   };
 
   return {
-    end: {
-      page: { ...page, isLoading: page.isLoading || isLoadingUntilNewRow },
-      onMore: hasNextPage ? () => setInsufficientRowCount(rowCount) : undefined,
-    },
+    page: { ...page, isLoading: page.isLoading || isLoadingUntilFirstRow },
     scrolling: {
       onEndReached: () => {
         rowCountAtEnd.current = rowCount;
