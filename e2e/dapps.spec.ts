@@ -3,6 +3,7 @@ import { createNamedAddress } from '../sandbox/world/chain/tokens';
 import { connectDapp } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
+import { chooseSwapToken } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const send = '/orvane/accounts/1/v1/signAndSend';
@@ -277,8 +278,7 @@ test("an open form keeps its amount and its network when a site changes the wall
   await page.getByTestId('back-id-onpress').filter({ visible: true }).last().click();
 
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await control('swap-from').click();
-  await control('swap-token-LINK').click();
+  await chooseSwapToken(page, 'from', 'LINK');
   await control('swap-amount').pressSequentially('0,5');
   await payOnPolygon();
   await expect(control('swap-allow-token')).toHaveText('Allow use of LINK');

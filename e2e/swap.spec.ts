@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { connectDapp } from './dapp';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
-import { field, fillWalletSwap } from './steps';
+import { chooseSwapToken, field, fillWalletSwap } from './steps';
 
 const WALLET = '/bottombar/products/orvane';
 const button = (page: Page, name: string) =>
@@ -11,10 +11,8 @@ const button = (page: Page, name: string) =>
 test('a token can be swapped after its approval, at the price that was shown', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await button(page, 'Swap').click();
-  await field(page, 'swap-from').click();
-  await field(page, 'swap-token-LINK').click();
-  await field(page, 'swap-to').click();
-  await field(page, 'swap-token-USDC').click();
+  await chooseSwapToken(page, 'from', 'LINK');
+  await chooseSwapToken(page, 'to', 'USDC');
   await field(page, 'swap-amount').fill('2,5');
   await field(page, 'swap-allow-token').click();
   await field(page, 'allowance-continue').click();
@@ -45,16 +43,13 @@ test("swapping the maximum of a network's native coin leaves enough for fees and
 }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await button(page, 'Swap').click();
-  await field(page, 'swap-from').click();
-  await field(page, 'swap-token-LINK').click();
+  await chooseSwapToken(page, 'from', 'LINK');
   await field(page, 'swap-use-max').click();
   await expect(field(page, 'swap-amount')).toHaveValue('3,5');
-  await field(page, 'swap-from').click();
-  await field(page, 'swap-token-ETH').click();
+  await chooseSwapToken(page, 'from', 'ETH');
   await expect(field(page, 'swap-amount')).toHaveValue('');
   await field(page, 'swap-use-max').click();
-  await field(page, 'swap-to').click();
-  await field(page, 'swap-token-UNI').click();
+  await chooseSwapToken(page, 'to', 'UNI');
   await button(page, 'Preview swap').click();
   await button(page, 'Review swap').click();
   await field(page, 'native-swap-confirm').dblclick();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
+import { chooseSwapToken } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const WALLET = '/bottombar/products/orvane';
@@ -13,10 +14,8 @@ async function toSwap(page: Page, from: string, to: string) {
   const control = controlsOf(page);
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await control('swap-from').click();
-  await control(`swap-token-${from}`).click();
-  await control('swap-to').click();
-  await control(`swap-token-${to}`).click();
+  await chooseSwapToken(page, 'from', from);
+  await chooseSwapToken(page, 'to', to);
   await control('swap-amount').pressSequentially('0,5');
   return control;
 }
@@ -288,10 +287,8 @@ test("while a payment waits for its response, its form can't be edited and shows
   await control('success-go-back-button').click();
 
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await control('swap-from').click();
-  await control('swap-token-DAI').click();
-  await control('swap-to').click();
-  await control('swap-token-UNI').click();
+  await chooseSwapToken(page, 'from', 'DAI');
+  await chooseSwapToken(page, 'to', 'UNI');
   await control('swap-use-max').click();
   await page.getByRole('button', { name: 'Preview swap' }).click();
   const order = sandbox.hold('/orvane/accounts/1/v1/swap/order', { processed: true });
@@ -313,9 +310,8 @@ test('the swap form waits until all tokens are known, and asks for an approval o
   await expect(control('swap-amount')).toBeHidden();
   sandbox.clearFaults();
   await retry.click();
-  await control('swap-from').click();
   sandbox.failNext('/orvane/accounts/1/v1/swap/allowance', 400);
-  await control('swap-token-LINK').click();
+  await chooseSwapToken(page, 'from', 'LINK');
   await control('swap-amount').pressSequentially('0,5');
   await retry.waitFor();
   await expect(control('swap-allow-token')).toBeHidden();

@@ -1,4 +1,5 @@
-import { NorvelaSvg, useTheme } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAllBalances } from '../core/balances';
 import { isSameAddress } from '../core/isSameAddress';
@@ -28,6 +29,7 @@ export default function SelectTokensToSwap() {
   const { side, choice } = useWalletParams('SelectTokensToSwap');
   const { isOtherNetwork } = useScreenNetwork(choice.chainId);
   const { tokens, ...listProps } = useTokenOptions(side, choice);
+  const [selected, setSelected] = useState('');
   const checkIcon = (
     <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />
   );
@@ -36,8 +38,18 @@ export default function SelectTokensToSwap() {
       {...listProps}
       tokens={isOtherNetwork ? undefined : tokens}
       title={side === 'from' ? t('orvane_mobile_trx_tokens') : undefined}
+      footer={
+        <NorvelaButton
+          testID="swap-select"
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t('select')}
+          disabled={!selected || isOtherNetwork}
+          onPress={() => walletNavigation.navigate(SCREENS.SWAP, { choice: pick(choice, side, selected) })}
+        />
+      }
       renderToken={({ address, symbol, name, icon, amount }) => {
-        const isSelected = isSameAddress(address, choice[side]);
+        const isSelected = isSameAddress(address, selected);
         return (
           <ListItem
             testID={`swap-token-${symbol}`}
@@ -47,7 +59,7 @@ export default function SelectTokensToSwap() {
             rightTitle={amount}
             isSelected={isSelected}
             rightComponent={isSelected && checkIcon}
-            onPress={() => walletNavigation.navigate(SCREENS.SWAP, { choice: pick(choice, side, address) })}
+            onPress={() => setSelected(address)}
           />
         );
       }}
@@ -62,6 +74,9 @@ function useTokenOptions(side: 'from' | 'to', choice: SwapChoice) {
   const swapList = useGetTokensToSwap();
 
   if (side === 'to') {
+    // Without any token to give, there is nothing to receive.
+    if (wallet.allTokens?.length === 0 && !wallet.hasMore)
+      return { tokens: [], isError: false, onRetry: wallet.refresh };
     const tokens = swapList.tokens
       ?.filter(({ address }) => !hasSameTokens({ ...choice, to: address }))
       .map(({ logoURI, ...token }): TokenOption => ({ ...token, icon: logoURI }));

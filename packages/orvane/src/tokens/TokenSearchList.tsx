@@ -8,9 +8,10 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { host } from '../host';
 import { EmptyState } from '../ui/EmptyState';
 import { ListSkeleton } from '../ui/ListSkeleton';
@@ -28,6 +29,8 @@ interface TokenSearchListProps<Token> {
   besideTitle?: ReactElement;
   /** The reason for an empty list, if it is known. Otherwise a general text is shown. */
   whyNone?: string;
+  /** The buttons, which stay at the bottom. */
+  footer?: ReactNode;
   renderToken: (token: Token) => ReactElement;
 }
 
@@ -40,6 +43,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   title,
   besideTitle,
   whyNone,
+  footer,
   renderToken,
 }: TokenSearchListProps<Token>) {
   const { t } = useTranslation();
@@ -107,6 +111,11 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
         onEndReached={nextPage?.load}
         onEndReachedThreshold={0.7}
       />
+      {footer && (
+        <SafeAreaView edges={['bottom']} style={styles.footer}>
+          {footer}
+        </SafeAreaView>
+      )}
     </View>
   );
 }
@@ -119,4 +128,5 @@ const createStyles = (theme: Theme) =>
     words: { flex: 1 },
     list: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space12V },
     row: { marginBottom: Spacing.space12V },
+    footer: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },
   });

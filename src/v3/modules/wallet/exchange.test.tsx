@@ -19,8 +19,10 @@ async function chooseSwap(from: string, to: string) {
   await press('Swap');
   await press('swap-from');
   await press(`swap-token-${from}`);
+  await press('swap-select');
   await press('swap-to');
   await press(`swap-token-${to}`);
+  await press('swap-select');
 }
 
 test('swaps only the typed amount, and only at a price that is shown and still valid', async () => {

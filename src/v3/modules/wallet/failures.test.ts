@@ -19,8 +19,10 @@ async function fillSwap(token: string) {
   await press('Swap');
   await press('swap-from');
   await press(`swap-token-${token}`);
+  await press('swap-select');
   await press('swap-to');
   await press('swap-token-UNI');
+  await press('swap-select');
   await type('swap-amount', '0,5');
 }
 
@@ -122,7 +124,7 @@ test.each(payments)(
 
 /** Texts of the screens on the way to a form. */
 const ON_THE_WAY =
-  /^(?:Choose |Enter an amount$|Your tokens$|Zelto Wallet$|Send funds from Orvane to Zelto wallet$)/;
+  /^(?:Choose |Select$|Enter an amount$|Your tokens$|Zelto Wallet$|Send funds from Orvane to Zelto wallet$)/;
 
 testScreens(sandbox, [
   { name: 'home screen', open },
