@@ -109,6 +109,11 @@ export default function CashInFiatConfirm() {
           value={`${host.formatAmountWithCode('1', symbol)} = ${formatPrice(rate, currency)}`}
         />
       </Card>
+      {purchase.isEmpty && (
+        <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
+          {t('orvane_mobile_cashin_empty')}
+        </TextView>
+      )}
       {isError && <host.LoadError onRetry={retry} />}
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('commission_details')}

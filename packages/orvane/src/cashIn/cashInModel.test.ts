@@ -3,7 +3,6 @@ import {
   calculateCashIn,
   findCashInProblem,
   getMaxTransferAmount,
-  getMinPurchaseAmount,
   getReceivableTokens,
   toCoinAmount,
 } from './cashInModel';
@@ -27,18 +26,18 @@ test('calculates the fees and the coins of a purchase, and notices when no coins
     totalInCoins: '0.00442500',
     isEmpty: false,
   });
-  expect(calculateCashIn({ ...order, amount: '100' }).isEmpty).toBe(true);
+  const nothing = { total: '0.00', totalInCoins: '0.00000000', isEmpty: true };
+  expect(calculateCashIn({ ...order, amount: '100' })).toMatchObject(nothing);
 });
 
-test('the smallest allowed purchase brings as many coins as the network takes, and a smaller one is refused', () => {
-  const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000', currency: 'ARS' };
-  const least = getMinPurchaseAmount(100, terms);
-  expect(getMinPurchaseAmount(5000, terms)).toBe('5000');
-  expect(calculateCashIn({ ...terms, amount: least }).totalInCoins).toBe('0.00050000');
-  const balance = '2500';
-  expect(
-    ['50', '2030.45', least, '2500.01', ''].map((value) => findCashInProblem(value, { least, balance })),
-  ).toEqual(['tooLittle', 'tooLittle', undefined, 'tooMuch', undefined]);
+test('refuses to spend less than the minimum or more than the balance', () => {
+  const limits = { least: 100, balance: '2500' };
+  expect(['99.99', '100', '2500.01', ''].map((value) => findCashInProblem(value, limits))).toEqual([
+    'tooLittle',
+    undefined,
+    'tooMuch',
+    undefined,
+  ]);
 });
 
 const usdt = { currency: 'USDT', name: 'Tether', totalBalance: '10', fee: '0.5', price: '333.66' };

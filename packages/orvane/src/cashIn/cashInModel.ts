@@ -1,11 +1,13 @@
-import { addCosts, Currency, calculateCosts, type Decimal, roundToUnit } from '@zelto/core-library';
+import { Currency, calculateCosts, type Decimal, roundToUnit } from '@zelto/core-library';
 import { Exact, isPositiveAmount } from '../core/amounts';
 import type { ExchangeCurrency } from '../core/exchange';
 import { type ExchangeBalance, findRate, type NetworkToken, type Rate } from '../core/exchangeReads';
 
 const COIN_DECIMALS = Currency.CRYPTO_DECIMALS_EXT;
 
-interface Terms {
+interface Order {
+  /** What the customer spends, in the account's currency. */
+  amount: string;
   /** Per cent. */
   commission: string;
   /** In coins. */
@@ -16,28 +18,8 @@ interface Terms {
   currency: string;
 }
 
-interface Order extends Terms {
-  /** What the customer spends, in the account's currency. */
-  amount: string;
-}
-
-/**
- * Returns the smallest amount that can be spent on coins, in the account's currency. This is the exchange's
- * minimum, or more if otherwise fewer coins would arrive than the network takes as its fee.
- */
-export function getMinPurchaseAmount(
-  exchangeMinimum: number,
-  { commission, networkFee, rate, currency }: Terms,
-): string {
-  const smallestCoinUnit = new Exact(10).pow(-COIN_DECIMALS);
-  const netAmount = Exact.max(smallestCoinUnit, networkFee).plus(networkFee).times(rate);
-  const grossAmount = addCosts(netAmount, { fee: commission });
-  const smallestAmount = grossAmount.toDecimalPlaces(Currency.getPrecision(currency), Exact.ROUND_UP);
-  return Exact.max(exchangeMinimum, smallestAmount).toFixed();
-}
-
 /** Returns why a typed amount can't be spent; undefined if it can, or if no amount is typed yet. */
-export function findCashInProblem(amount: string, { least, balance }: { least: string; balance: string }) {
+export function findCashInProblem(amount: string, { least, balance }: { least: number; balance: string }) {
   if (!isPositiveAmount(amount)) return undefined;
   if (new Exact(amount).lt(least)) return 'tooLittle';
   return new Exact(amount).gt(balance) ? 'tooMuch' : undefined;
@@ -51,18 +33,14 @@ export function calculateCashIn({ amount, commission, networkFee, rate, currency
   const toFiatDigits = (fiat: Decimal) => fiat.toFixed(Currency.getPrecision(currency));
   const { fee: walletCommission, rest } = calculateCosts(amount, { fee: commission }, currency);
   const networkFeeInFiat = roundToUnit(new Exact(networkFee).times(rate), currency);
-  const totalInCoins = rest
-    .div(rate)
-    .toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN)
-    .minus(networkFee)
-    .toFixed(COIN_DECIMALS);
+  const coins = rest.div(rate).toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN).minus(networkFee);
   return {
     walletCommission: toFiatDigits(walletCommission),
     networkFeeInFiat: toFiatDigits(networkFeeInFiat),
-    total: toFiatDigits(rest.minus(networkFeeInFiat)),
-    totalInCoins,
+    total: toFiatDigits(Exact.max(0, rest.minus(networkFeeInFiat))),
+    totalInCoins: Exact.max(0, coins).toFixed(COIN_DECIMALS),
     /** The fees use up the whole amount, so no coins would arrive. */
-    isEmpty: !new Exact(totalInCoins).gt(0),
+    isEmpty: !coins.gt(0),
   };
 }
 

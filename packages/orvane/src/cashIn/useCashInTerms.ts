@@ -8,7 +8,6 @@ import {
 } from '../core/exchangeReads';
 import { useUser } from '../core/user';
 import { host } from '../host';
-import { getMinPurchaseAmount } from './cashInModel';
 
 /** The gateway for purchases that are paid from the customer's balance. */
 const BALANCE_GATEWAY = 'balance';
@@ -46,13 +45,7 @@ export function useCashInTerms({ isLive = false } = {}) {
     const { fee } = networkFee;
     if (!balances.data || !limits.data || !rate || !commission || !fee) return undefined;
     const balance = balances.data.find((entry) => entry.currency === currency)?.amount ?? '0';
-    const least = getMinPurchaseAmount(getMinAmount(limits.data), {
-      rate,
-      commission,
-      networkFee: fee.fee,
-      currency,
-    });
-    return { rate, commission, fee, balance, least };
+    return { rate, commission, fee, balance, least: getMinAmount(limits.data) };
   };
 
   return {

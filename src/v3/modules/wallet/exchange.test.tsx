@@ -163,6 +163,15 @@ test('sells BNB without a warning if the exchange also accepts it', async () => 
   expect(form).not.toContain("can't swap it or send it back");
 });
 
+test('says why a purchase whose fees would use up the whole amount is refused', async () => {
+  await openWallet(sandbox);
+  await press('Deposit');
+  await press(/^Buy crypto/);
+  await type('cash-in-fiat-amount', '2000');
+  expect(joinTexts(await press('cash-in-fiat-continue'))).toContain('The fees would use up all the money');
+  expect(canPress('confirm-cash-in-orvane')).toBe(false);
+});
+
 test('buys coins only while the price and all fees are up to date', async () => {
   const button = 'confirm-cash-in-orvane';
   await openWallet(sandbox);
