@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { Currency } from '@zelto/core-library';
 import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { TextInputInstance } from 'react-native';
+import { Keyboard, type TextInputInstance } from 'react-native';
 import { Exact, isPositiveAmount } from '../core/amounts';
 import { findCurrencyOfToken, useGetCurrencies } from '../core/exchange';
 import { useScreenNetwork, useUser } from '../core/user';
@@ -28,11 +28,16 @@ export default function CashInFiat() {
   const canSendBack = findCurrencyOfToken({ symbol }, currencies) !== undefined;
   const { currency, terms, isLoading, retry } = useCashInTerms();
   const [amount, setAmount] = useState('');
-  /** The amount when the customer last left the field. */
+  /** The amount when the customer last left the field. Its error stays until they leave the field again. */
   const [finishedAmount, setFinishedAmount] = useState('');
   const amountField = useRef<TextInputInstance>(null);
   // When the customer comes back to this screen, the amount can be typed at once.
   useFocusEffect(useCallback(() => amountField.current?.focus(), []));
+  // Android's back key hides the keyboard, but leaves the focus in the field.
+  useEffect(() => {
+    const subscription = Keyboard.addListener('keyboardDidHide', () => amountField.current?.blur());
+    return () => subscription.remove();
+  }, []);
 
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
@@ -40,13 +45,15 @@ export default function CashInFiat() {
   const { balance, least } = terms;
   const decimals = Currency.getPrecision(currency);
   const problem = findCashInProblem(amount, { least, balance });
-  const canContinue = isPositiveAmount(amount) && problem === undefined && !isOtherNetwork;
-  // The error "too little" appears only when the customer leaves the field, because the first digits of any
-  // amount are too little.
-  const hasFinishedTyping = finishedAmount === amount;
-  const isErrorVisible = problem === 'tooMuch' || (problem === 'tooLittle' && hasFinishedTyping);
+  const error = findCashInProblem(finishedAmount, { least, balance });
+  const canContinue = isPositiveAmount(amount) && !problem && !error && !isOtherNetwork;
   const maxLabel = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
 
+  const handleMax = () => {
+    setAmount(new Exact(balance).toString());
+    // The field may not have the focus, so the error would stay.
+    setFinishedAmount('');
+  };
   const handleContinue = () =>
     walletNavigation.navigate(SCREENS.CASH_IN_FIAT_CONFIRM, { amount: new Exact(amount).toFixed() });
 
@@ -73,9 +80,9 @@ export default function CashInFiat() {
         decimals={decimals}
         unit={currency}
       />
-      {isErrorVisible && (
+      {error && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {problem === 'tooMuch'
+          {error === 'tooMuch'
             ? t('orvane_mobile_cashin_error_insufficient_amount')
             : t('orvane_mobile_cashin_error_amount', {
                 amountLimit: formatNumber(least, { decimals, addZerosMissing: true }),
@@ -88,7 +95,7 @@ export default function CashInFiat() {
         buttonType="TEXT_LINK"
         buttonSize="MEDIUM"
         text={maxLabel}
-        onPress={() => setAmount(new Exact(balance).toString())}
+        onPress={handleMax}
       />
       {UNSWAPPABLE_COINS.includes(symbol) && !canSendBack && (
         <Alert

@@ -1,3 +1,4 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { beAwayFor, canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
@@ -221,4 +222,25 @@ test.each([
   expect(sandbox.getSent(PAYMENTS)).toEqual([
     expect.objectContaining({ amount, network_fee, currency: 'USDT', address_to, gateway_data: { network } }),
   ]);
+});
+
+test('judges an amount to buy for when the customer leaves its field, and again when money arrives', async () => {
+  const field = 'cash-in-fiat-amount';
+  const setBalance = (amount: string) => {
+    const body = [{ currency: 'ARS', amount }];
+    sandbox.control.clearFaults();
+    sandbox.control.fault('/main/api/v3/balance/', { status: 200, body, times: 'always' });
+  };
+  setBalance('3000');
+  await openWallet(sandbox);
+  await press('Deposit');
+  await press(/^Buy crypto/);
+  expect(joinTexts(await type(field, '50000'))).not.toContain('Insufficient funds');
+  await fireEvent(screen.getByTestId(field), 'blur');
+  expect(joinTexts(await type(field, '2000'))).toContain('Insufficient funds');
+  await type(field, '50000');
+  expect(canPress('cash-in-fiat-continue')).toBe(false);
+  setBalance('60000');
+  await wait(PRICE_EXPIRY_MS);
+  await waitFor(() => expect(canPress('cash-in-fiat-continue')).toBe(true));
 });
