@@ -125,7 +125,7 @@ test('after a pause, a purchase is confirmed at the current fee', async ({ page,
   await control('cash-in-fiat-amount').fill('50000');
   await control('cash-in-fiat-continue').click();
   const confirm = control('confirm-cash-in-orvane');
-  await expect(page.getByText('Fee 1%')).toBeVisible();
+  await expect(page.getByText('Fee (1,00%)')).toBeVisible();
   await expect(confirm).toBeEnabled();
 
   sandbox.changeFee('balance', 'BUY', '5');
@@ -134,7 +134,7 @@ test('after a pause, a purchase is confirmed at the current fee', async ({ page,
   await arrived;
   await expect(confirm).toBeDisabled();
   sandbox.release();
-  await expect(page.getByText('Fee 5%')).toBeVisible();
+  await expect(page.getByText('Fee (5,00%)')).toBeVisible();
   await expect(confirm).toBeEnabled();
 });
 
@@ -203,7 +203,7 @@ test('if a fee changes before the code is typed, neither a purchase nor a transf
   sandbox.changeFee('balance', 'BUY', '5');
   await typeCode();
   await expect(page.getByText('The price or the fee has changed')).toBeVisible();
-  await expect(page.getByText('Fee 5%')).toBeVisible();
+  await expect(page.getByText('Fee (5,00%)')).toBeVisible();
 
   await page.goBack();
   await page.goBack();

@@ -163,8 +163,8 @@ export interface WalletHost {
   formatAmountWithCode(amount: string, code?: string): string;
   /** Returns a function that formats the price of one unit, with as many digits as the price needs. */
   usePriceFormatter(): (price: string, currency: string) => string;
-  /** Formats a percentage: "1,5 %". */
-  formatPercent(percent: number): string;
+  /** Formats a percentage with two decimals: "1,50 %". */
+  formatPercent(percent: string): string;
   /** Returns a function that formats the exchange's fee for a transfer, for a row with a label and a value. */
   useTransferFee(): (fee: { fee: string; currency: string; worth?: string }) => {
     text: string;

@@ -45,7 +45,7 @@ export default function CashInFiatConfirm() {
   const coinsToReceive = host.formatAmountWithCode(purchase.totalInCoins, symbol);
   const costRows: TradeCosts<{ text: string; value: string }> = {
     fee: {
-      text: `${t('wallet_commission')} ${host.formatPercent(Number(commission))}`,
+      text: `${t('wallet_commission')} (${host.formatPercent(commission)})`,
       value: formatFiat(purchase.walletCommission),
     },
   };

@@ -139,7 +139,7 @@ test.each([
     sandbox.control.changeFee('balance', 'BUY', '5');
     sleep(PRICE_EXPIRY_MS);
     const review = await confirmByCode();
-    expect(review).toContain('Fee 5%');
+    expect(review).toContain('Fee (5,00%)');
     expect(sandbox.getSent(PAYMENTS)).toEqual([]);
     await press('confirm-cash-in-orvane');
     expect(await confirmByCode()).toContain('50.000,50 ARS');

@@ -26,7 +26,7 @@ import { LoadError } from '@/components/LoadError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { i18n } from '@/i18n/i18n';
 import { formatAmount, updateAmountField } from '@/lib/core/amountField';
-import { formatPercent, getNumberStyle, withCurrencyCode } from '@/lib/core/numberFormats';
+import { formatMoney, getNumberStyle, withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
@@ -141,7 +141,7 @@ export const walletHost: WalletHost = {
   share: (text) => void shareOrCopy(text),
   formatAmountWithCode: (plain, code) => withCurrencyCode(formatAmount(plain, getNumberStyle()), code),
   usePriceFormatter: () => useMoneyFormat().price,
-  formatPercent,
+  formatPercent: (percent) => withPercentSign(formatMoney(percent)),
   useTransferFee() {
     const { getFeeRow } = useFeeFormat('SEND');
     return (fee) => {
