@@ -59,7 +59,8 @@ export interface ExchangeMovement {
   body: { txn_type: string; gateway: string; amount: string; currency?: string } & Record<string, unknown>;
   /** Whether the customer always has to type a one-time code, or only if the exchange asks for one. */
   secondFactor: 'always' | 'asked';
-  onDone: () => void;
+  /** `hasCode`: the customer has typed a one-time code. */
+  onDone: (payment: { hasCode: boolean }) => void;
   /** Called if it isn't known whether the money was moved. The customer has been told. */
   onOutcomeUnknown: () => void;
 }

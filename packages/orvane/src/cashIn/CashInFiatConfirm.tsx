@@ -66,7 +66,9 @@ export default function CashInFiatConfirm() {
         },
       },
       // Doesn't say how many coins arrive: the price may change while the one-time code is typed.
-      success: { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: formatFiat(amount) }) },
+      getSuccess: () => ({
+        subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: formatFiat(amount) }),
+      }),
     });
 
   return (

@@ -107,11 +107,11 @@ export default function ReceiveTokens() {
           txn_type: 'SEND',
         },
       },
-      success: {
-        subtitle: t('orvane_mobile_cashin_success_subtitle', {
-          amount: host.formatAmountWithCode(coinsToSend),
-          currency,
-        }),
+      getSuccess({ hasCode }) {
+        const sent = { amount: host.formatAmountWithCode(coinsToSend), currency };
+        return hasCode
+          ? { ...sent, address: t('orvane_mobile_receive_your_orvane_wallet') }
+          : { subtitle: t('orvane_mobile_cashin_success_subtitle', sent) };
       },
     });
   };

@@ -10,8 +10,8 @@ import { showSuccess } from '../results/showResult';
 
 interface CashInOptions {
   movement: Pick<ExchangeMovement, 'body' | 'secondFactor'>;
-  /** Parameters of the success screen. */
-  success: WalletRouteParams['SuccessScreen'];
+  /** Returns the parameters of the success screen. */
+  getSuccess: (payment: { hasCode: boolean }) => WalletRouteParams['SuccessScreen'];
 }
 
 /**
@@ -29,12 +29,12 @@ export function useCashIn(fees: ExchangeFees) {
     refreshExchange();
     refreshWallet();
   };
-  const cashIn = ({ movement, success }: CashInOptions) =>
+  const cashIn = ({ movement, getSuccess }: CashInOptions) =>
     move({
       ...movement,
-      onDone() {
+      onDone(payment) {
         refreshBalances();
-        showSuccess(key, success);
+        showSuccess(key, getSuccess(payment));
       },
       // If the outcome is unknown, leaves the screen: another press of the button could pay twice. The
       // history shows whether the payment was made.

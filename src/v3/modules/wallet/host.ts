@@ -159,13 +159,17 @@ export const walletHost: WalletHost = {
     });
     const move = ({ body, secondFactor, onDone, onOutcomeUnknown }: ExchangeMovement) => {
       const { txn_type: txnType, gateway, amount, currency = '' } = body;
+      let hasCode = false;
       return create({
         isStillValid,
         secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
-        send: async (otp_code) =>
-          postTransactionOrThrow(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
+        async send(otp_code) {
+          hasCode = otp_code !== undefined;
+          const api = await createApi('CREATE_TRANSACTION_REQUEST', true);
+          return postTransactionOrThrow(api, { ...body, otp_code });
+        },
         endsInPlace: true,
-        onDone,
+        onDone: () => onDone({ hasCode }),
         onOutcomeUnknown,
       });
     };
