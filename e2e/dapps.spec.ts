@@ -103,6 +103,10 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   sandbox,
 }) => {
   const approve = () => page.getByTestId('approve-pairing-button').filter({ visible: true }).last().click();
+  const waitForNetworkChange = async (network: string) => {
+    await page.getByText('Change network').last().waitFor();
+    await expect(page.getByText(network, { exact: true }).last()).toBeVisible();
+  };
   const { dapp, account, ask } = await connectDapp(page, 'argentina@zelto.test');
   const signature = ask('personal_sign', ['0x486f6c61', account]);
   await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
@@ -116,7 +120,7 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
 
   const transaction = { from: account, to: account, value: '0x2386f26fc10000' };
   const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
-  await expect(page.getByText('Polygon (MATIC)').last()).toBeVisible();
+  await waitForNetworkChange('Polygon');
   await approve();
   await expect(page.getByTestId('dapp-amount')).toHaveText('0,01 MATIC');
   await page.getByTestId('approve-pairing-button').last().dblclick();
@@ -126,11 +130,11 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   // The wallet is still on Polygon. The later of two requests covers the earlier one, and each asks to change
   // to its own network.
   const first = ask('eth_sendTransaction', [{ ...transaction, value: '0x16345785d8a0000' }]);
-  await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
+  await waitForNetworkChange('Ethereum');
   await approve();
   await expect(page.getByTestId('dapp-amount')).toHaveText('0,1 ETH');
   const second = ask('eth_sendTransaction', [transaction], 'eip155:137');
-  await expect(page.getByText('Polygon (MATIC)').last()).toBeVisible();
+  await waitForNetworkChange('Polygon');
   await approve();
   await expect(page.getByTestId('dapp-amount').last()).toHaveText('0,01 MATIC');
   await approve();
@@ -206,7 +210,7 @@ test("answering a site's request leads back to the form beneath, and going back 
   await page.getByTestId('approve-pairing-button').click();
   expect(await sent).toMatch(/^0x/);
   await page.getByTestId('continue-trx-button').click();
-  await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Ethereum', { exact: true })).toBeVisible();
 });
 
 test("a customer who leaves a site's transaction while it is being sent is told how it ended", async ({

@@ -122,5 +122,5 @@ test('a transfer stays on the network on which it was begun, even if a site chan
   await field(page, 'destination-result').click();
   await field(page, 'send-amount').fill('0.1');
   await field(page, 'continue-trx-button').click();
-  await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Ethereum', { exact: true })).toBeVisible();
 });

@@ -9,7 +9,6 @@ import { getExchangeNetworkCode } from '../core/exchangeReads';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { AmountRow } from '../ui/AmountRow';
 import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
@@ -32,7 +31,6 @@ function getMaxOfEarlierBalance(token: ReceivableToken, balanceAtMax: string): s
 /** Screen on which the customer types how much of an exchange balance to send to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
-  const getNetworkTitle = useNetworkTitle();
   const { token: selectedToken, network } = useWalletParams('ReceiveTokens');
   const { tokens, isUnavailable, isLoading, areFresh, fetchFees, isError, retry } = useReceivableTokens(
     network,
@@ -56,6 +54,7 @@ export default function ReceiveTokens() {
   const sendableToken = tokens?.find(({ currency }) => currency === selectedToken.currency);
   const token = sendableToken ?? selectedToken;
   const { currency, price, fee } = token;
+  const networkCode = getExchangeNetworkCode(network);
   const { isPending, cashIn } = useCashIn({
     // A change of the fee is only announced in the review, because the customer confirms nothing before.
     value: sendableToken && isReviewOpen ? [fee] : undefined,
@@ -103,7 +102,7 @@ export default function ReceiveTokens() {
           network_fee: fee,
           amount: coinsToSend,
           gateway: 'crypto',
-          gateway_data: { network: getExchangeNetworkCode(network) },
+          gateway_data: { network: networkCode },
           txn_type: 'SEND',
         },
       },
@@ -141,7 +140,7 @@ export default function ReceiveTokens() {
       }
     >
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: getNetworkTitle(network) })}
+        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: network.name })}
       </TextView>
       <View style={styles.balance}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
@@ -184,7 +183,7 @@ export default function ReceiveTokens() {
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
           {isUnavailable(currency)
             ? t('zeltotrade_delisting_network_suspended_belongs_to_currency_description', {
-                networkName: getNetworkTitle(network),
+                networkName: network.name,
                 currencyName: token.name,
               })
             : t('orvane_mobile_cashin_error_insufficient_amount')}
@@ -216,7 +215,7 @@ export default function ReceiveTokens() {
           <LabelledValue
             text={t('orvane_mobile_native_balance_confirm_transaction_subtitle')}
             icon={<NetworkIcon network={network} size={20} />}
-            value={getNetworkTitle(network)}
+            value={networkCode.replace(/\b[a-z]/g, (letter) => letter.toUpperCase())}
           />
           {recipientRow}
           {feeRow}

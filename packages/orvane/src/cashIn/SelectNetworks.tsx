@@ -6,20 +6,31 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
 
-const networkTexts: Partial<Record<string, { subtitleKey: string }>> = {
-  [ApiChainIds.EthereumMainnet]: { subtitleKey: 'orvane_mobile_receive_eth_subtitle' },
-  [ApiChainIds.PolygonMainnet]: { subtitleKey: 'orvane_mobile_receive_polygon_subtitle' },
-  [ApiChainIds.BscMainnet]: { subtitleKey: 'orvane_mobile_receive_bnb_subtitle' },
+/** Texts of the networks: translation keys, or a title that is the same in every language. */
+const networkTexts: Partial<Record<string, { title?: string; titleKey?: string; subtitleKey?: string }>> = {
+  [ApiChainIds.EthereumMainnet]: {
+    titleKey: 'orvane_mobile_receive_eth',
+    subtitleKey: 'orvane_mobile_receive_eth_subtitle',
+  },
+  [ApiChainIds.PolygonMainnet]: {
+    titleKey: 'orvane_mobile_receive_polygon',
+    subtitleKey: 'orvane_mobile_receive_polygon_subtitle',
+  },
+  [ApiChainIds.BscMainnet]: {
+    titleKey: 'orvane_mobile_receive_bnb',
+    subtitleKey: 'orvane_mobile_receive_bnb_subtitle',
+  },
+  [ApiChainIds.ZurChainMainnet]: { title: 'ZurChain (ZUR)' },
+  [ApiChainIds.Arbitrum]: { title: 'Arbitrum (ARB)' },
+  [ApiChainIds.Optimism]: { title: 'OPTIMISM (OP)' },
 };
 
 /** Screen on which the customer chooses the network over which the exchange sends coins to the wallet. */
 export default function SelectNetworks() {
   const { t } = useTranslation();
-  const getNetworkTitle = useNetworkTitle();
   const { theme } = useTheme();
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   if (!networksInfo) {
@@ -33,13 +44,13 @@ export default function SelectNetworks() {
       {networksInfo
         .filter(({ testnet }) => !testnet)
         .map((network) => {
-          const { subtitleKey } = networkTexts[network.id] ?? {};
+          const { title = network.name, titleKey, subtitleKey } = networkTexts[network.id] ?? {};
           return (
             <ListItem
               key={network.id}
               testID={`select-network-${network.id}`}
               icon={<NetworkIcon network={network} size={32} />}
-              title={getNetworkTitle(network)}
+              title={titleKey ? t(titleKey) : title}
               subtitle={t(subtitleKey ?? 'orvane_mobile_receive_token_subtitle')}
               rightComponent={
                 <NorvelaSvg

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
-import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { EmptyState } from '../ui/EmptyState';
 import { formatMoney, formatNumber } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
@@ -15,7 +14,6 @@ import { useReceivableTokens } from './useReceivableTokens';
 /** Screen on which the customer chooses the exchange balance to send to the wallet. */
 export default function SelectTokensToReceive() {
   const { t } = useTranslation();
-  const getNetworkTitle = useNetworkTitle();
   const { network } = useWalletParams('SelectTokensToReceive');
   const fiatCurrency = host.useCustomer().currency ?? '';
   const { tokens, isLoading, retry } = useReceivableTokens(network);
@@ -27,7 +25,7 @@ export default function SelectTokensToReceive() {
   return (
     <Screen>
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_select_token_title', { chainName: getNetworkTitle(network) })}
+        {t('orvane_mobile_select_token_title', { chainName: network.name })}
       </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_receive_select_token_subtitle')}

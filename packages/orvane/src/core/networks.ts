@@ -65,8 +65,7 @@ export const ethereum = (): OrvaneNetwork => ({
 
 const toNetwork = ({ header: id, chain, currency }: NetworkEntry): OrvaneNetwork => ({
   id,
-  // The service has another name for this network.
-  name: id === ApiChainIds.BscMainnet ? 'BNB Chain' : chain.name,
+  name: chain.name,
   symbol: currency.symbol,
   icon: chain.icon?.split('?')[0] ?? '',
   decimals: currency.decimals,

@@ -15,7 +15,6 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { NetworkIcon } from './NetworkIcon';
-import { useNetworkTitle } from './useNetworkTitle';
 
 interface NetworkBottomsheetProps {
   isBottomsheetOpen: boolean;
@@ -75,19 +74,17 @@ interface NetworkRowProps {
 function NetworkRow({ network, isSelected, isLast, onPress }: NetworkRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const getNetworkTitle = useNetworkTitle();
-  const title = getNetworkTitle(network);
   return (
     <Pressable
       role="radio"
       aria-checked={isSelected}
-      aria-label={title}
+      aria-label={network.name}
       onPress={onPress}
       style={({ pressed }) => [styles.row, isLast && styles.last, pressed && styles.pressed]}
     >
       <NetworkIcon network={network} size={28} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.title}>
-        {title}
+        {network.name}
       </TextView>
       {isSelected && (
         <NorvelaSvg name="CheckCircle" width={20} height={20} color={{ fill: theme.stroke.primary }} />

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { CustomFeeError } from '../transactions/CustomFeeError';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { PRIORITY_KEYS } from '../transactions/priorities';
@@ -16,7 +15,6 @@ import type { useSendTransaction } from './useSendTransaction';
 /** Bottom sheet on which the customer confirms a transfer. It shows exactly what will be signed. */
 export function TransactionBottomsheet(send: ReturnType<typeof useSendTransaction>) {
   const { t } = useTranslation();
-  const getNetworkTitle = useNetworkTitle();
   const { trxInfo, token, selectedChain } = send;
   const title = t('orvane_mobile_send_confirm');
   return (
@@ -61,7 +59,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
           <LabelledValue
             text={t('orvane_mobile_trx_network')}
             icon={<NetworkIcon network={selectedChain} size={20} />}
-            value={getNetworkTitle(selectedChain)}
+            value={selectedChain.name}
           />
           {send.failure && <FeeUnavailable {...send.failure} />}
           {trxInfo.priority === '4' && <CustomFeeError estimate={send.estimate} />}

@@ -2,13 +2,13 @@ import { useRoute } from '@react-navigation/native';
 import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { CHAIN_NAME_BY_ID } from '../core/constants';
 import { useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { Chip } from '../ui/Chip';
 import { describeSite, getChainId } from './protocol';
 import { RequestPage } from './RequestPage';
@@ -17,7 +17,6 @@ import { useWalletConnect } from './useWalletConnect';
 /** Screen that asks the customer to change the network, because a site's transaction is for another one. */
 export default function ChangeNetwork() {
   const { t } = useTranslation();
-  const getNetworkTitle = useNetworkTitle();
   const { theme } = useTheme();
   const { key } = useRoute();
   const { requestEvent, requestSession } = useWalletParams('ChangeNetwork');
@@ -48,7 +47,7 @@ export default function ChangeNetwork() {
       </TextView>
       <Chip
         icon={network && <NetworkIcon network={network} size={20} />}
-        text={getNetworkTitle({ id: chainId, name: network?.name })}
+        text={CHAIN_NAME_BY_ID[chainId] ?? network?.name ?? chainId}
         textColor="neutralDark"
         bgColor="neutral"
       />

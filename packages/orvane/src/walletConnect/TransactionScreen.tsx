@@ -5,10 +5,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useGetAllBalances } from '../core/balances';
+import { CHAIN_NAME_BY_ID } from '../core/constants';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
-import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { FeeRows } from '../transactions/FeeRows';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import type { Priority } from '../transactions/gasModel';
@@ -30,7 +30,6 @@ const TOKENS_PER_PAGE = 200;
 /** Screen on which the customer approves or refuses a site's transaction. */
 export default function TransactionScreen() {
   const { t } = useTranslation();
-  const getNetworkTitle = useNetworkTitle();
   const { requestEvent, requestSession } = useWalletParams('Transaction');
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
@@ -43,7 +42,8 @@ export default function TransactionScreen() {
   const isRepeated = useIsFocused() && !isBusy && wasSent(requestEvent);
   // If another site's request has changed the network, the approve button first opens the screen on which the
   // customer can change it back.
-  const isSameNetwork = getChainId(requestEvent) === selectedChain.id;
+  const chainId = getChainId(requestEvent);
+  const isSameNetwork = chainId === selectedChain.id;
   const { estimate, failure } = useGetGas(isSameNetwork ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];
   const hasTooFewCoins =
@@ -104,7 +104,7 @@ export default function TransactionScreen() {
         )}
         <LabelledValue
           text={t('orvane_mobile_trx_network')}
-          value={getNetworkTitle(isSameNetwork ? selectedChain : { id: getChainId(requestEvent) })}
+          value={isSameNetwork ? selectedChain.name : (CHAIN_NAME_BY_ID[chainId] ?? chainId)}
         />
         <LabelledValue
           text={t('orvane_mobile_wc_address')}

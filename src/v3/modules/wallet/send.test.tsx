@@ -54,7 +54,7 @@ const pressMax = () => press('orvane-send-transaction-max');
 test.each([
   {
     what: 'one of two tokens called USDC with the highest priority',
-    network: 'Ethereum (ERC-20)',
+    network: 'Ethereum',
     token: 'USDC',
     decimals: 6,
     steps: [typeAmount, chooseFastest],
@@ -64,7 +64,7 @@ test.each([
   },
   {
     what: "a token at the customer's own fees",
-    network: 'Ethereum (ERC-20)',
+    network: 'Ethereum',
     token: 'DAI',
     decimals: 18,
     steps: [typeAmount, setOwnFees],
@@ -75,7 +75,7 @@ test.each([
   },
   {
     what: 'an amount in dollars',
-    network: 'Ethereum (ERC-20)',
+    network: 'Ethereum',
     token: 'ETH',
     decimals: 18,
     steps: [typeDollars],
@@ -84,20 +84,20 @@ test.each([
   },
   {
     what: 'the whole balance of a coin',
-    network: 'BNB Chain (BEP-20)',
+    network: 'BNB Smart Chain',
     token: 'BNB',
     decimals: 18,
     steps: [pressMax],
-    detail: 'BNB Chain (BEP-20)',
+    detail: 'BNB Smart Chain',
     homeText: /You'll need BNB to pay fees/,
   },
   {
     what: 'a part of a balance after "max"',
-    network: 'Polygon (MATIC)',
+    network: 'Polygon',
     token: 'USDT',
     decimals: 6,
     steps: [pressMax, typeAmount],
-    detail: 'Polygon (MATIC)',
+    detail: 'Polygon',
     homeText: /56,5 USDT/,
   },
 ])('sends $what as confirmed', async ({ network, token, decimals, steps, detail, homeText, fees }) => {
