@@ -81,6 +81,7 @@ export default function ReceiveTokens() {
   };
   const balanceInCoins = `${t('balance')}: ${formatCoins(sendableToken?.totalBalance ?? '')}`;
   const balanceInFiat = sendableToken && formatFiatValue(sendableToken.totalBalance);
+  const fiatToSend = formatFiatValue(coinsToSend);
   const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
 
   const handleAmountChange = (amount: string) => {
@@ -205,10 +206,10 @@ export default function ReceiveTokens() {
             <TokenLogo uri={token.image} symbol={currency} size={32} />
             <View style={styles.grows}>
               <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
-                {formatCoins(coinsToSend)}
+                {fiatToSend || formatCoins(coinsToSend)}
               </TextView>
               <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                {formatFiatValue(coinsToSend) ?? ''}
+                {fiatToSend && formatCoins(coinsToSend)}
               </TextView>
             </View>
           </View>

@@ -17,6 +17,9 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
   const { t } = useTranslation();
   const { trxInfo, token, selectedChain } = send;
   const title = t('orvane_mobile_send_confirm');
+  const coins = trxInfo && formatAllDigits(trxInfo.amount, cleanName(token.symbol));
+  // "0.00 USD" above the coins would look as if nothing were sent.
+  const usd = trxInfo?.usd && Number(trxInfo.usd) > 0 ? formatMoney(trxInfo.usd, 'USD') : undefined;
   return (
     <BottomSheet
       show={trxInfo !== undefined}
@@ -39,11 +42,11 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
                 textAlign="Left"
                 nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true }}
               >
-                {formatAllDigits(trxInfo.amount, cleanName(token.symbol))}
+                {usd ?? coins}
               </TextView>
-              {trxInfo.usd && (
+              {usd && (
                 <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                  {`≈ ${formatMoney(trxInfo.usd, 'USD')}`}
+                  {coins}
                 </TextView>
               )}
             </View>

@@ -79,15 +79,21 @@ export default function TransactionScreen() {
         )}
         {isSameNetwork && summary?.txNativeValue && (
           <View style={styles.amount}>
+            {summary.txUsdValue !== '' && (
+              <TextView
+                fontSize="HeadlineL"
+                fontType="Bold"
+                nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true }}
+              >
+                {summary.txUsdValue}
+              </TextView>
+            )}
             <TextView
-              fontSize="HeadlineL"
-              fontType="Bold"
+              fontSize={summary.txUsdValue ? 'BodyM' : 'HeadlineL'}
+              fontType={summary.txUsdValue ? undefined : 'Bold'}
               nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'dapp-amount' }}
             >
               {summary.txNativeValue}
-            </TextView>
-            <TextView fontSize="BodyM" textColor="neutralLight">
-              {summary.txUsdValue}
             </TextView>
           </View>
         )}

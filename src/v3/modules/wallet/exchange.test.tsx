@@ -210,7 +210,9 @@ test.each([
   await press('send-trx-button');
   expect(sandbox.getSent(PAYMENTS)).toEqual([]);
   const review = joinTexts(await press('continue-receive-token-button'));
-  const [amount, network_fee] = ["You'll deposit", 'Network fee'].map((label) => readAmount(review, label));
+  const [amount, network_fee] = ["You'll deposit [\\d.,]+ ARS", 'Network fee'].map((label) =>
+    readAmount(review, label),
+  );
   expect(Number(amount) + Number(network_fee)).toBeCloseTo(Number(readAmount(form, 'Balance')), 7);
 
   expect(review).not.toContain('Total balance');

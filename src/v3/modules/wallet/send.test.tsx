@@ -79,7 +79,7 @@ test.each([
     token: 'ETH',
     decimals: 18,
     steps: [typeDollars],
-    detail: '≈ 100,00 USD',
+    detail: "You'll send 100,00 USD",
     homeText: /1,2[12]\d+ ETH/,
   },
   {
@@ -123,7 +123,7 @@ test.each([
   const recipient = isCoin ? sent.to?.slice(2) : sent.data?.slice(34, 74);
   expect(recipient?.toLowerCase()).toBe(RECIPIENT.slice(2).toLowerCase());
   const units = BigInt(isCoin ? (sent.value ?? 0) : `0x${sent.data?.slice(74)}`);
-  expect(review).toContain(`You'll send ${formatUnits(units, decimals)} ${token}`);
+  expect(review).toContain(`USD ${formatUnits(units, decimals)} ${token} Transfer details`);
   const fee = BigInt(sent.gasLimit ?? 0) * BigInt(sent.maxFeePerGas ?? sent.gasPrice ?? 0);
   // Fees have 18 decimals and are rounded to 8.
   expect(review).toContain(`Network fee ${formatUnits((fee + 5_000_000_000n) / 10_000_000_000n, 8)}`);

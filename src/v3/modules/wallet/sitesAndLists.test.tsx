@@ -85,7 +85,7 @@ test("sends a site's payment on the network that the site names, and then the cu
   await type('send-amount', '1,5');
   expect(await requestFromSite('eth_sendTransaction', [payment], { chain: '137' })).toContain('Polygon');
   const review = joinTexts(await press('approve-pairing-button'));
-  expect(review).toContain(`0,01 MATIC < 0,01 USD For ${RECIPIENT}`);
+  expect(review).toContain(`< 0,01 USD 0,01 MATIC For ${RECIPIENT}`);
   await press('approve-pairing-button');
   expect(getResponses()).toMatchObject([{ id: lastId, result: expect.stringMatching(/^0x[\da-f]{64}$/) }]);
   await press('continue-trx-button');
