@@ -79,10 +79,13 @@ export default function ReceiveTokens() {
     const fiatAmount = toFiatAmount(coins, price, fiatCurrency);
     return fiatAmount && formatMoney(fiatAmount, fiatCurrency);
   };
-  const balanceInCoins = `${t('balance')}: ${formatCoins(sendableToken?.totalBalance ?? '')}`;
+  const balanceInCoins = formatCoins(sendableToken?.totalBalance ?? '');
   const balanceInFiat = sendableToken && formatFiatValue(sendableToken.totalBalance);
+  const balances = isFiat ? [balanceInFiat, balanceInCoins] : [balanceInCoins, balanceInFiat];
+  const [balance, worth] = balances.filter(Boolean);
   const fiatToSend = formatFiatValue(coinsToSend);
-  const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
+  const shortAddress = generateEllipsis({ text: address, to: 4, from: 4 });
+  const recipient = `${t('orvane')} (${shortAddress}) ${t('you').toUpperCase()}`;
 
   const handleAmountChange = (amount: string) => {
     setTypedAmount(amount);
@@ -145,7 +148,7 @@ export default function ReceiveTokens() {
       </TextView>
       <View style={styles.balance}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
-          {[balanceInCoins, balanceInFiat].filter(Boolean).join(' ≈ ')}
+          {`${t('balance')}: ${worth ? `${balance} (${worth})` : balance}`}
         </TextView>
         {price && (
           <NorvelaTag
@@ -218,6 +221,9 @@ export default function ReceiveTokens() {
             icon={<NetworkIcon network={network} size={20} />}
             value={networkCode.replace(/\b[a-z]/g, (letter) => letter.toUpperCase())}
           />
+          <TextView fontType="Bold" textAlign="Left" isHeading>
+            {t('orvane_mobile_receive_details')}
+          </TextView>
           {recipientRow}
           {feeRow}
           {isError && <host.LoadError onRetry={retry} />}

@@ -25,8 +25,8 @@ export function Destination({ address, domain, nameCheck, isZeltoWallet }: Desti
     return (
       <LabelledValue
         text={t('for')}
-        value={t('orvane_mobile_zelto_wallet')}
-        worth={`${truncatedAddress} · ${t('you')}`}
+        value={t('wallet')}
+        worth={`(${truncatedAddress}) ${t('you').toUpperCase()}`}
       />
     );
   }
