@@ -13,13 +13,8 @@ const goBackOrHome = () => {
   else navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
 };
 
-interface ComingSoonProps {
-  /** Whether the customer only has to verify their identity to get the wallet. */
-  needsValidation: boolean;
-}
-
 /** Page shown instead of the Web3 wallet to customers who can't have one yet. */
-export function ComingSoon({ needsValidation }: ComingSoonProps) {
+export function ComingSoon() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   useEffect(() => segmentSetup.screen('view_orvane_coming_soon'), []);
@@ -30,9 +25,7 @@ export function ComingSoon({ needsValidation }: ComingSoonProps) {
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {t('orvane_mobile_coming_soon_title')}
         </TextView>
-        <TextView textColor="neutralLight">
-          {t(needsValidation ? 'orvane_mobile_coming_soon_unverified' : 'orvane_mobile_coming_soon_subtitle')}
-        </TextView>
+        <TextView textColor="neutralLight">{t('orvane_mobile_coming_soon_subtitle')}</TextView>
       </ScrollView>
       <View style={styles.foot}>
         <NorvelaButton

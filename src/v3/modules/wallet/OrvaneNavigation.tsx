@@ -75,7 +75,7 @@ export default function OrvaneNavigation() {
   if (!isOpen && canOpen) setOpen(true);
 
   if (!isOpen && account.state === 'error') return <LoadError onRetry={account.retry} />;
-  if (needsValidation || isDisabled) return <ComingSoon needsValidation={!isDisabled} />;
+  if (needsValidation || isDisabled) return <ComingSoon />;
   if (!isOpen && !isEnabled && features.error) return <LoadError onRetry={() => dispatch(getFeatures())} />;
   if (!isOpen || !showsWallet) return <LoadingScreen />;
   return (

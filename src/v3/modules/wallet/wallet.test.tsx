@@ -56,7 +56,6 @@ test('asks for a missing identity check, unless the customer leaves the screen a
   await open(OrvaneNavigation);
   await act(async () => jest.advanceTimersByTime(600));
   expect(isAsked()).toBe(true);
-  expect(screen.getByText('orvane_mobile_coming_soon_unverified')).toBeOnTheScreen();
   jest.useRealTimers();
 });
 
