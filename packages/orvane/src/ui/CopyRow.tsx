@@ -4,6 +4,9 @@ import { Pressable, StyleSheet } from 'react-native';
 import { host } from '../host';
 import { generateEllipsis } from './formats';
 
+/** In characters. A longer text is cut off. */
+const MAX_LENGTH = 30;
+
 /** Row with a shortened address. A press copies the whole address. */
 export function CopyRow({ text }: { text: string }) {
   const { t } = useTranslation();
@@ -15,8 +18,14 @@ export function CopyRow({ text }: { text: string }) {
       onPress={() => host.copy(text)}
       style={styles.row}
     >
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.text}>
-        {generateEllipsis({ text, to: 16, from: 8 })}
+      <TextView
+        fontSize="BodyM"
+        textColor="neutralLight"
+        textAlign="Left"
+        nativeProps={{ numberOfLines: 1 }}
+        style={styles.text}
+      >
+        {text.length > MAX_LENGTH ? generateEllipsis({ text, to: MAX_LENGTH, from: 0 }) : text}
       </TextView>
       <NorvelaSvg name="ContentCopy" width={18} height={18} color={{ fill: theme.textColor.primary }} />
     </Pressable>
