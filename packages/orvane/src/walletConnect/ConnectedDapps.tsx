@@ -13,7 +13,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { host } from '../host';
-import { EmptyState } from '../ui/EmptyState';
 import { WalletConnectIso } from '../ui/icons';
 import { RemoteImage } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
@@ -39,18 +38,9 @@ export default function ConnectedDapps() {
   };
   return (
     <Screen>
-      {sites && sites.length > 0 && (
-        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {t('orvane_mobile_wc_connected_dapps_subtitle')}
-        </TextView>
-      )}
-      {sites?.length === 0 && (
-        <EmptyState
-          icon={<WalletConnectIso size={44} color={theme.textColor.primary} />}
-          title={t('orvane_mobile_wc_connected_dapps_empty_title')}
-          subtitle={t('orvane_mobile_wc_connected_dapps_empty_subtitle')}
-        />
-      )}
+      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+        {t('orvane_mobile_wc_connected_dapps_subtitle')}
+      </TextView>
       {isError && <host.LoadError onRetry={retry} />}
       {!sites && !isError && <Loader width={50} height={50} />}
       {sites?.map((site) => (
