@@ -60,12 +60,11 @@ test.each([
 ])('the site %s is called %s', (url, shown) => expect(getOrigin(url)).toBe(shown));
 
 const site = { url: 'https://bank.example', icons: [''] };
-const claimed = { url: 'https://bank.example', warningKey: 'orvane_mobile_wc_site_claimed' };
 const unmasked = { url: 'https://thief.example', warningKey: 'orvane_mobile_wc_site_false' };
 
 test.each([
   ['is verified', { validation: 'VALID' }, { url: 'https://bank.example' }],
-  ["can't be verified", { validation: 'UNKNOWN' }, claimed],
+  ["can't be verified", { validation: 'UNKNOWN' }, { url: 'https://bank.example' }],
   ['is false', { validation: 'INVALID' }, unmasked],
   ['is verified, but belongs to a known scam', { validation: 'VALID', isScam: true }, unmasked],
   ["can't be verified, and belongs to a known scam", { validation: 'UNKNOWN', isScam: true }, unmasked],

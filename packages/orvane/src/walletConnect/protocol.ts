@@ -102,14 +102,10 @@ export function describeSite(
 ): DescribedSite {
   const icon = icons?.[0];
   const isFalse = verified.validation === 'INVALID' || verified.isScam === true;
-  const getWarningKey = () => {
-    if (isFalse) return 'orvane_mobile_wc_site_false';
-    return verified.validation === 'VALID' ? undefined : 'orvane_mobile_wc_site_claimed';
-  };
   return {
     url: getOrigin(isFalse ? verified.origin : url),
     icon: /^https?:/i.test(`${icon}`) ? icon : undefined,
-    warningKey: getWarningKey(),
+    warningKey: isFalse ? 'orvane_mobile_wc_site_false' : undefined,
   };
 }
 
