@@ -135,16 +135,9 @@ export function useHistoryTransactions() {
   };
 }
 
-/**
- * Whether an address can be mistaken for another one in the latest transactions. `isUnknown` if these
- * couldn't be loaded.
- */
-export function useLookalikeCheck(address: string) {
-  const { data, errorUpdateCount } = useMinedTransactions();
+/** Whether an address can be mistaken for another one in the latest transactions. */
+export function useLookalikeCheck(address: string): boolean {
+  const { data } = useMinedTransactions();
   const latestTransactions = data?.pages.flatMap(({ transactions }) => transactions) ?? [];
-  return {
-    hasLookalike: hasLookalike(address, latestTransactions),
-    // Stays true during a retry, unlike `isError`.
-    isUnknown: errorUpdateCount > 0 && !data,
-  };
+  return hasLookalike(address, latestTransactions);
 }

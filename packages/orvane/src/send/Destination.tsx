@@ -18,7 +18,7 @@ interface DestinationProps {
 /** The recipient. Warns if the name has a new address, or the address looks like one in the history. */
 export function Destination({ address, domain, nameCheck, isZeltoWallet }: DestinationProps) {
   const { t } = useTranslation();
-  const { hasLookalike, isUnknown } = useLookalikeCheck(address);
+  const hasLookalike = useLookalikeCheck(address);
   const truncatedAddress = generateEllipsis({ text: address, to: 6, from: 4 });
 
   if (isZeltoWallet) {
@@ -39,9 +39,9 @@ export function Destination({ address, domain, nameCheck, isZeltoWallet }: Desti
         </TextView>
       )}
       {nameCheck.retry && <host.LoadError onRetry={nameCheck.retry} />}
-      {(hasLookalike || isUnknown) && (
+      {hasLookalike && (
         <TextView fontSize="BodyM" textColor="warningDark" textAlign="Left" nativeProps={{ role: 'alert' }}>
-          {t(hasLookalike ? 'orvane_mobile_address_twin' : 'orvane_mobile_address_unchecked')}
+          {t('orvane_mobile_address_twin')}
         </TextView>
       )}
     </>
