@@ -74,14 +74,13 @@ function Movement({ transaction, onPress }: MovementProps) {
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
   const row = adaptTransaction(transaction, selectedChain, address);
-  const { balance, date, status, from, to } = row;
-  const { name: titleKey, state, direction = state } = status;
-  const counterparty = (direction === 'sent' && to) || from;
+  const { balance, date, status, from } = row;
+  const { name: titleKey, state } = status;
   return (
     <ListItem
       icon={<MovementIcon status={status} hasClock />}
       title={t(titleKey)}
-      subtitle={<Subtitle network={selectedChain} address={counterparty} />}
+      subtitle={<Subtitle network={selectedChain} address={from} />}
       rightTitle={balance.short ?? balance.amount}
       // Greyed out, since a failed transaction has moved no coins.
       rightTitleColor={state === 'failed' ? 'neutralLight' : undefined}

@@ -228,7 +228,9 @@ test('the history lists a payment without a response, even if the customer had s
   await press('error-go-back-button');
   // The payment is no longer pending.
   sandbox.control.advance({ seconds: 20 });
-  expect(joinTexts(await press('History'))).toContain('Sent 0x5a...Aed 0,1 ETH');
+  const sender = getWalletAddress('argentina@zelto.test');
+  const row = `Sent ${sender.slice(0, 4)}...${sender.slice(-3)} 0,1 ETH`;
+  expect(joinTexts(await press('History'))).toContain(row);
 });
 
 async function openTransfer() {
