@@ -33,7 +33,7 @@ interface FeeEstimateRequest {
   nonce?: string;
 }
 
-const REFRESH_MS = 15_000;
+const REFRESH_MS = 10_000;
 /** In milliseconds. A fee that can't be reloaded for this long may be outdated and is no longer offered. */
 const MAX_AGE_MS = 60_000;
 const TOO_MANY_REQUESTS = 429;

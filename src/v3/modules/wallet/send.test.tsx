@@ -107,10 +107,10 @@ test.each([
   await chooseRecipient(token);
   for (const step of steps) await step();
   await press('continue-trx-button');
-  // The fees change once while the customer reads the confirmation. The wallet loads them every 15 seconds.
+  // The fees change once while the customer reads the confirmation. The wallet loads them every 10 seconds.
   sandbox.control.world.clock.stop();
   sandbox.control.advance({ minutes: 1 });
-  await wait(15_000);
+  await wait(10_000);
   const review = joinTexts(await readTexts());
   await press('send-trx-button');
   const home = joinTexts(await press('success-go-back-button'));
@@ -195,7 +195,7 @@ test("doesn't send for more than the customer's own fees if they become too low 
   await press('continue-trx-button');
   const body = { baseFeePerGas: ['60000000000'] };
   sandbox.control.fault('/orvane/explorer/1/api/v3/fee-history', { status: 200, body, times: 'always' });
-  await wait(15_000);
+  await wait(10_000);
   expect(joinTexts(await readTexts())).toContain(
     'low for current network conditions. Choose another priority or change your advanced gas settings. Confirm',
   );
