@@ -16,12 +16,16 @@ interface TokenRowProps extends Pick<ListItemProps, 'style' | 'testID'> {
 export function TokenRow({ token, onPress, ...row }: TokenRowProps) {
   const { balance, totalValue } = token;
   const symbol = cleanName(token.symbol);
+  const amountFormat = balance.amount === '0' ? { decimals: 2, addZerosMissing: true } : undefined;
   return (
     <ListItem
       icon={<TokenLogo uri={token.logo.url} symbol={symbol} />}
       title={<TokenName token={token} />}
       subtitle={symbol}
-      rightTitle={formatNumber(balance.amountFormated, { code: symbol.slice(0, MAX_SYMBOL_LENGTH) })}
+      rightTitle={formatNumber(balance.amountFormated, {
+        ...amountFormat,
+        code: symbol.slice(0, MAX_SYMBOL_LENGTH),
+      })}
       rightSubtitle={formatMoney(totalValue.amount, totalValue.currency)}
       onPress={onPress}
       {...row}
