@@ -1,8 +1,8 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
-import { BottomSheet, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
 import {
@@ -44,7 +44,6 @@ const POLL_MS = 5000;
 /** Screen that converts the native coin into its wrapped token, since only tokens can be swapped. */
 export default function NativeSwap() {
   const { t } = useTranslation();
-  const { theme } = useTheme();
   const navigation = useNavigation();
   const { key } = useRoute();
   const { selectedChain } = useUser();
@@ -56,7 +55,6 @@ export default function NativeSwap() {
   const refreshAfterPayment = useRefreshAfterPayment();
   const { coins } = useGetNativeBalances();
   const [phase, setPhase] = useState<'converting' | 'converted'>();
-  const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[getAvailablePriority(estimate, getDefaultPriority(id))];
   const hasTooFewCoins = coins !== undefined && fee && new Exact(fee.wei).plus(units).gt(coins);
@@ -156,36 +154,6 @@ export default function NativeSwap() {
       {failure && <FeeUnavailable {...failure} />}
       {!failure && !fee && <TextBlockSkeleton />}
       {fee && <NetworkFee fee={fee} />}
-      <Pressable role="button" hitSlop={12} onPress={() => setExplanationOpen(true)} style={styles.row}>
-        <NorvelaSvg name="Question" width={20} height={20} color={{ fill: theme.textColor.primary }} />
-        <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left" style={styles.grows}>
-          {t('orvane_mobile_native_token_info_title')}
-        </TextView>
-      </Pressable>
-      <BottomSheet
-        show={isExplanationOpen}
-        onClose={() => setExplanationOpen(false)}
-        title={t('orvane_mobile_native_token_info_title')}
-      >
-        <View style={styles.sheet}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {t('orvane_mobile_native_token_info_subtitle', { token: symbol, wrapped })}
-          </TextView>
-          <View style={styles.row}>
-            <NetworkIcon network={selectedChain} size={24} />
-            <TextView fontType="Bold">{symbol}</TextView>
-            <NorvelaSvg name="ArrowRight" width={16} height={16} color={{ fill: theme.textColor.primary }} />
-            <NetworkIcon network={selectedChain} size={24} />
-            <TextView fontType="Bold">{wrapped}</TextView>
-          </View>
-          <NorvelaButton
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('understood')}
-            onPress={() => setExplanationOpen(false)}
-          />
-        </View>
-      </BottomSheet>
     </Screen>
   );
 }

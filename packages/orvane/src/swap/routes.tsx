@@ -4,6 +4,7 @@ import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
 import { NetworkSelector } from '../networks/NetworkSelector';
 import { AllowanceInfo } from './AllowanceInfo';
+import { NativeSwapInfo } from './NativeSwapInfo';
 import type { SwapChoice } from './swapModel';
 
 declare module '../navigation/routes' {
@@ -42,7 +43,7 @@ export const swapRoutes: WalletRoute[] = [
   {
     name: SCREENS.SWAP_NATIVE,
     component: lazyScreen(() => import('./NativeSwap')),
-    options: walletHeader({ titleKey: 'conversion_review' }),
+    options: walletHeader({ titleKey: 'conversion_review', right: () => <NativeSwapInfo /> }),
     hidesTabBar: true,
   },
 ];
