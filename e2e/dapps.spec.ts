@@ -185,20 +185,23 @@ test("answering a site's request leads back to the form beneath, and going back 
   await expect(amount).toBeVisible();
 
   const transaction = { from: account, to: account, value: '0x1' };
-  const refused = ask('eth_sendTransaction', [transaction], 'eip155:137').catch(({ message }) => message);
+  // The site gets no answer if the customer doesn't change the network.
+  const answers: unknown[] = [];
+  const storeAnswer = (answer: unknown) => void answers.push(answer);
+  ask('eth_sendTransaction', [transaction], 'eip155:137').then(storeAnswer, storeAnswer);
   await page.getByText('Change network').first().waitFor();
   await page.getByTestId('cancel-pairing-button').click();
-  expect(await refused).toBe('User rejected methods.');
-
-  const elsewhere = ask('eth_sendTransaction', [transaction], 'eip155:250').catch(({ message }) => message);
+  await expect(amount).toBeVisible();
+  ask('eth_sendTransaction', [transaction], 'eip155:250').then(storeAnswer, storeAnswer);
   await page.getByText("Orvane doesn't have this network").waitFor();
   await page.getByTestId('cancel-pairing-button').click();
-  expect(await elsewhere).toBe('User rejected methods.');
+  await expect(amount).toBeVisible();
 
   const rejection = ask('personal_sign', ['0x486f6c61', account]).catch(({ message }) => message);
   await page.getByTestId('message-to-sign').waitFor();
   await page.goBack();
   expect(await rejection).toBe('User rejected methods.');
+  expect(answers).toEqual([]);
   await expect(amount).toHaveValue('0,1');
 
   // The form was filled in for Ethereum and still uses it, although the site has changed the wallet's

@@ -22,7 +22,7 @@ export default function ChangeNetwork() {
   const { requestEvent, requestSession } = useWalletParams('ChangeNetwork');
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   const { switchChain } = useUser();
-  const { isBusy, handleOnReject } = useWalletConnect();
+  const { isBusy, handleOnIgnore } = useWalletConnect();
   const chainId = getChainId(requestEvent);
   const network = networksInfo?.find(({ id }) => id === chainId);
   const isUnknownNetwork = networksInfo !== undefined && !network;
@@ -40,7 +40,7 @@ export default function ChangeNetwork() {
       canApprove={network !== undefined}
       onApprove={handleApprove}
       isBusy={isBusy}
-      onCancel={() => handleOnReject(requestEvent)}
+      onCancel={() => handleOnIgnore(requestEvent)}
     >
       <TextView textAlign="Left" style={styles.wide}>
         {t('orvane_mobile_wc_tx_subtitle')}

@@ -1,4 +1,4 @@
-import { deliver } from './answers';
+import { deliver, forget, isRefusedTooOften } from './answers';
 import type { WalletClient } from './client';
 import type { SessionRequest } from './protocol';
 
@@ -19,4 +19,16 @@ test('sends a lost response again, but only while the site waits for it', async 
   waiting = [];
   await jest.advanceTimersByTimeAsync(60_000);
   expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('a site is refused automatically if the customer has just ended ten of its requests without an answer', () => {
+  const client = {
+    core: { history: { delete: () => undefined } },
+    engine: { signClient: { pendingRequest: { delete: async () => undefined } } },
+  } as unknown as WalletClient;
+  const request = { id: 1, topic: 'site' } as SessionRequest;
+  for (let count = 1; count < 10; count += 1) forget(client, request);
+  expect(isRefusedTooOften(request)).toBe(false);
+  forget(client, request);
+  expect(isRefusedTooOften(request)).toBe(true);
 });

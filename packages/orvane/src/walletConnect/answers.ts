@@ -135,6 +135,13 @@ export const isRefusedTooOften = ({ topic }: SessionRequest): boolean => {
   return countByTopic(refusals, topic) >= MAX_REFUSALS;
 };
 
+/** Removes an open request without an answer to its site, so that it isn't shown or stored any longer. */
+export function forget(client: WalletClient, { id, topic }: SessionRequest): Promise<void> {
+  refusals.push({ topic, at: Date.now() });
+  client.core.history.delete(topic, id);
+  return client.engine.signClient.pendingRequest.delete(id, SDK_ERRORS.USER_REJECTED_METHODS);
+}
+
 export function refuse(client: WalletClient, { id, topic }: SessionRequest, error: SdkError): Promise<void> {
   if (error === 'USER_REJECTED_METHODS') refusals.push({ topic, at: Date.now() });
   return client.respondSessionRequest({

@@ -16,6 +16,7 @@ export type WalletClient = Pick<
   | 'getActiveSessions'
   | 'getPendingSessionRequests'
   | 'core'
+  | 'engine'
 >;
 
 interface Listener {

@@ -10,7 +10,16 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { showFailure, showToastIfLeft } from '../results/showResult';
 import type { FeeFields } from '../transactions/gasModel';
-import { deliver, isAwaitingResponse, refuse, sendResult, storeLastSent, take, unmarkTaken } from './answers';
+import {
+  deliver,
+  forget,
+  isAwaitingResponse,
+  refuse,
+  sendResult,
+  storeLastSent,
+  take,
+  unmarkTaken,
+} from './answers';
 import { openClient, type WalletClient } from './client';
 import { executeRequestMethod } from './execute';
 import {
@@ -104,12 +113,12 @@ export function useWalletConnect() {
     return showError(site, isTransaction ? t('orvane_mobile_trx_refused') : undefined);
   };
 
-  /** Sends a refusal to the site. The screen closes even if sending it fails. */
-  const sendRefusal = async (send: () => Promise<unknown>) => {
+  /** Refuses or forgets a request. The screen closes even if that fails. */
+  const endRequest = async (end: () => Promise<unknown>) => {
     if (hasStarted.current) return;
     hasStarted.current = true;
     setBusy(true);
-    await send().catch(() => report('A refusal of a site failed'));
+    await end().catch(() => report('A refusal of a site failed'));
     leave();
   };
 
@@ -118,11 +127,16 @@ export function useWalletConnect() {
     leave,
     handleOnApprove,
     handleOnReject: (event: SessionRequest) =>
-      sendRefusal(async () => {
+      endRequest(async () => {
         if (await take(event)) await refuse(await openClient(address), event, 'USER_REJECTED_METHODS');
       }),
+    /** Closes the screen without an answer to the site. */
+    handleOnIgnore: (event: SessionRequest) =>
+      endRequest(async () => {
+        if (await take(event)) await forget(await openClient(address), event);
+      }),
     handleReject: ({ id }: SessionProposal) =>
-      sendRefusal(async () =>
+      endRequest(async () =>
         (await openClient(address)).rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS }),
       ),
     async handleAccept(proposal: SessionProposal) {

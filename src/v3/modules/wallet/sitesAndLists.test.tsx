@@ -18,6 +18,16 @@ const mockClient = Object.assign(new EventEmitter().setMaxListeners(0), {
     site: { topic: 'site', peer: { metadata: { url: 'https://swaps.example' } } },
   }),
   getPendingSessionRequests: () => mockClient.pending,
+  core: { history: { delete: () => undefined } },
+  engine: {
+    signClient: {
+      pendingRequest: {
+        async delete(id: number) {
+          mockClient.pending = mockClient.pending.filter((request) => request.id !== id);
+        },
+      },
+    },
+  },
 });
 jest.mock('@walletconnect/react-native-compat', () => ({}));
 jest.mock('@reown/walletkit', () => ({ WalletKit: { init: async () => mockClient } }));
@@ -98,6 +108,14 @@ test("sends a site's payment on the network that the site names, and then the cu
     },
     { path: '/orvane/accounts/1/v1/signAndSend', body: { chainId: '0x1' } },
   ]);
+});
+
+test("forgets a site's payment without an answer if the customer doesn't change the network for it", async () => {
+  await openWallet(sandbox);
+  await requestFromSite('eth_sendTransaction', [payment], { chain: '137' });
+  expect(joinTexts(await press('cancel-pairing-button'))).toContain('Total balance');
+  expect(getResponses()).toEqual([]);
+  expect(mockClient.pending).toEqual([]);
 });
 
 test('warns of a site that was reported as a scam', async () => {
