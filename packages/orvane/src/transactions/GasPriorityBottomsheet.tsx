@@ -16,7 +16,7 @@ interface GasPriorityBottomsheetProps {
   estimate?: TransactionFeeEstimate;
   selectedPriority: Priority;
   setSelectedPriority: (priority: Priority) => void;
-  /** Whether a connected site has requested the transaction. If so, fees can't be set by hand. */
+  /** Whether a connected site has requested the transaction. If so, only the lowest priority is offered. */
   isWc?: boolean;
 }
 
@@ -60,7 +60,7 @@ export function GasPriorityBottomsheet({
   return (
     <BottomSheet show={isOpen} onClose={onClose} title={title} testID="gas-priority-selector">
       <View style={styles.content}>
-        {NETWORK_PRIORITIES.map((priority) => {
+        {(isWc ? NETWORK_PRIORITIES.slice(0, 1) : NETWORK_PRIORITIES).map((priority) => {
           const fee = estimate?.estimatedTxFees[priority];
           if (!fee) return null;
           return (
