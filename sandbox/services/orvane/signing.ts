@@ -18,6 +18,7 @@ interface UnsignedTransaction {
   to?: `0x${string}`;
   value: bigint;
   data: `0x${string}`;
+  nonce: number;
   gasLimit: bigint;
   fees: { gasPrice: bigint } | { maxFeePerGas: bigint; maxPriorityFeePerGas: bigint };
 }
@@ -33,7 +34,8 @@ function readTransaction(requestBody: unknown, chain: Chain): UnsignedTransactio
   if (chainId !== getHexId(chain))
     throw new Refusal(400, `The transaction is for ${chainId}, not ${getHexId(chain)}.`);
   if (!Array.isArray(accessList)) throw new Refusal(400, 'accessList is missing');
-  if (type !== (chain.hasTips ? '0x02' : '0x00')) throw new Refusal(400, 'transaction type not supported');
+  const hasTip = type === '0x02';
+  if (hasTip ? !chain.hasTips : type !== '0x00') throw new Refusal(400, 'transaction type not supported');
   const readFee = (field: string) => {
     const units = readUnits(requestBody[field]);
     if (units === 0n && field !== 'maxPriorityFeePerGas') throw new Refusal(400, `${field} is missing`);
@@ -43,8 +45,9 @@ function readTransaction(requestBody: unknown, chain: Chain): UnsignedTransactio
     to: isHex(to) ? to : undefined,
     data,
     value: readUnits(value),
+    nonce: Number(readUnits(requestBody.nonce)),
     gasLimit: readUnits(gasLimit),
-    fees: chain.hasTips
+    fees: hasTip
       ? { maxFeePerGas: readFee('maxFeePerGas'), maxPriorityFeePerGas: readFee('maxPriorityFeePerGas') }
       : { gasPrice: readFee('gasPrice') },
   };
@@ -83,6 +86,29 @@ export const walletSigning = {
         const signature = await signer.signTypedData(typedData);
         // The server sends strings as HTML, so the signature is turned into JSON here.
         return new Reply(200, JSON.stringify(signature), { 'Content-Type': 'application/json' });
+      },
+    }),
+    route({
+      method: 'POST',
+      path: '/accounts/:chain/v1/signTx',
+      needs: 'token',
+      reads: 'any',
+      async answer(request, world) {
+        const { wallet, chain } = requireWalletToken(request, getWalletToken(request.rawBody), world);
+        const { to, value, data, nonce, gasLimit, fees } = readTransaction(request.rawBody, chain);
+        const signer = await loadSigner(wallet.privateKey);
+        const { parseTransaction } = await import('viem');
+        const chainId = Number(chain.id);
+        const signed = parseTransaction(
+          await signer.signTransaction({ to, value, data, nonce, gas: gasLimit, chainId, ...fees }),
+        );
+        return {
+          SignedTx: {
+            v: String(signed.yParity),
+            r: signed.r?.slice(2),
+            s: signed.s?.slice(2),
+          },
+        };
       },
     }),
     route({

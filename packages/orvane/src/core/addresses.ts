@@ -20,6 +20,7 @@ export const getPoapClaimUrl = endpoint('/v1/poaps/claim-hash');
 export const getPoapClaimStatus = endpoint('/v1/poaps/claim-status');
 export const postPersonalSign = endpoint('/v1/personalSign');
 export const postSignTypedData = endpoint('/v1/signTypedData');
+export const postSignTx = endpoint('/v1/signTx');
 export const postSignAndSend = endpoint('/v1/signAndSend');
 export const getEstimateGas = endpoint('/v1/estimateGas');
 export const getL1GasFee = endpoint('/v1/estimate-l1-fee');

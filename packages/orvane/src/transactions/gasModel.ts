@@ -73,6 +73,17 @@ function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
 const calculateFee = (base: string, tip: string, gas: string, l1Fee = '0') =>
   roundToInteger(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
 
+/** Returns what a transaction costs at most if a connected site has set its fees. */
+export function describeSiteFees(fees: FeeFields, prices: Prices): TransactionFeeEstimate {
+  const price = 'gasPrice' in fees ? fees.gasPrice : fees.maxFeePerGas;
+  const wei = roundToInteger(new Exact(price).times(fees.gasLimit));
+  return {
+    estimatedTxFees: { 1: describeFee(wei, prices) },
+    fields: { 1: fees },
+    leastGas: fees.gasLimit,
+  };
+}
+
 /** The gas limit is the estimate times this, because a transaction with too little gas fails. */
 const GAS_LIMIT_FACTOR = 1.5;
 const CONTRACT_CALL_FACTOR = 1.2;

@@ -1,4 +1,4 @@
-import { postPersonalSign, postSignAndSend, postSignTypedData } from '../core/addresses';
+import { postPersonalSign, postSignAndSend, postSignTx, postSignTypedData } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { TxType } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
@@ -50,7 +50,7 @@ const completeTransaction = (network: OrvaneNetwork, transaction: Transaction, f
   ...fees,
   accessList: [],
   chainId: network.chainId,
-  type: network.supportsEIP1559 ? TxType.TYPE_2 : TxType.TYPE_0,
+  type: 'gasPrice' in fees ? TxType.TYPE_0 : TxType.TYPE_2,
 });
 
 /** Signs a transaction and sends it to the network only once, at the fees that the customer has seen. */
@@ -59,6 +59,13 @@ export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fe
     postSignAndSend(network.baseUrlAccounts),
     completeTransaction(network, transaction, fees),
     sendPaymentExclusively,
+  );
+
+/** Signs a transaction that the connected site sends itself. */
+export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
+  sign<{ SignedTx: { v: string; r: string; s: string } }>(
+    postSignTx(network.baseUrlAccounts),
+    completeTransaction(network, transaction, fees),
   );
 
 export const signMessage = (network: OrvaneNetwork, message: string, password?: string) =>

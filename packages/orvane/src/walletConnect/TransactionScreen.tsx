@@ -11,12 +11,12 @@ import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { FeeRows } from '../transactions/FeeRows';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
-import type { Priority } from '../transactions/gasModel';
+import { describeSiteFees, type Priority } from '../transactions/gasModel';
 import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
 import { formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
 import { wasSent } from './answers';
-import { parseTransaction } from './messages';
+import { parseSiteTerms, parseTransaction } from './messages';
 import { Panel } from './Panel';
 import { describeSite, getChainId } from './protocol';
 import { RequestPage } from './RequestPage';
@@ -44,7 +44,12 @@ export default function TransactionScreen() {
   // customer can change it back.
   const chainId = getChainId(requestEvent);
   const isSameNetwork = chainId === selectedChain.id;
-  const { estimate, failure } = useGetGas(isSameNetwork ? transaction : undefined);
+  const { estimate: networkEstimate, failure } = useGetGas(isSameNetwork ? transaction : undefined);
+  const terms = parseSiteTerms(requestEvent);
+  const estimate =
+    networkEstimate && terms
+      ? describeSiteFees(terms.fees, { network: selectedChain, price })
+      : networkEstimate;
   const fee = estimate?.estimatedTxFees[priority];
   const hasTooFewCoins =
     transaction !== undefined && isSameNetwork && lacksCoins(transaction, coins, fee?.wei);

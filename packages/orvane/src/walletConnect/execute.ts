@@ -1,8 +1,20 @@
 import type { OrvaneNetwork } from '../core/networks';
 import type { FeeFields } from '../transactions/gasModel';
-import { type Signed, signAndSend, signMessage, signTypedData } from '../transactions/signing';
-import { getSignTypedDataParamsData, parseMessage, parseTransaction } from './messages';
-import { getRequestKind, type SdkError, type SessionRequest } from './protocol';
+import {
+  type Signed,
+  signAndSend,
+  signMessage,
+  signTransaction,
+  signTypedData,
+} from '../transactions/signing';
+import {
+  formatSignature,
+  getSignTypedDataParamsData,
+  parseMessage,
+  parseSiteTerms,
+  parseTransaction,
+} from './messages';
+import { getRequestKind, RPCMethod, type SdkError, type SessionRequest } from './protocol';
 import { readTypedData } from './typedData';
 
 /** The outcome of a request that the customer has approved. */
@@ -56,8 +68,14 @@ export async function executeRequestMethod(
     case 'transaction': {
       const transaction = parseTransaction(request);
       if (!transaction || !fees) return { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
-      const sent = await signAndSend(network, transaction, fees);
-      return toExecution(sent, (response) => response?.txhash, { canBeSent: true });
+      if (method === RPCMethod.SendTransaction) {
+        const sent = await signAndSend(network, transaction, fees);
+        return toExecution(sent, (response) => response?.txhash, { canBeSent: true });
+      }
+      const terms = parseSiteTerms(request);
+      if (!terms) return { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
+      const signed = await signTransaction(network, { ...transaction, nonce: terms.nonce }, terms.fees);
+      return toExecution(signed, (response) => response?.SignedTx && formatSignature(response.SignedTx));
     }
     default:
       return { status: 'failed', error: 'INVALID_METHOD' };

@@ -1,5 +1,12 @@
 import { bytesToHex, stringToHex } from 'viem/utils';
-import { isAnswerable, isUnexplained, parseMessage, parseRPCParams, parseTransaction } from './messages';
+import {
+  formatSignature,
+  isAnswerable,
+  isUnexplained,
+  parseMessage,
+  parseRPCParams,
+  parseTransaction,
+} from './messages';
 
 const account = '0x5aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
 const hello = '0x486f6c6120c3b1';
@@ -119,6 +126,7 @@ test('refuses a message that is too long to read', () => {
   expect(isAnswerable(asked('personal_sign', ['Hola'.repeat(50_000), account]), account)).toBe(false);
 });
 
+const terms = { from: account, to: stranger, nonce: 0, gas: '0x5208' };
 const order = (chainId: unknown) => ({
   domain: { chainId },
   types: { Order: [{ name: 'pays', type: 'uint256' }] },
@@ -140,6 +148,13 @@ test.each([
   ['eth_sendTransaction', [{ from: account, to: stranger }], true],
   ['eth_sendTransaction', [{ from: stranger, to: account }], false],
   ['eth_sendTransaction', 'nothing', false],
+  ['eth_signTransaction', [{ ...terms, gasPrice: '0x1' }], true],
+  ['eth_signTransaction', [{ ...terms, maxFeePerGas: '2', maxPriorityFeePerGas: 0, type: '0x2' }], true],
+  // The signature wouldn't fit the site's transaction.
+  ['eth_signTransaction', [terms], false],
+  ['eth_signTransaction', [{ ...terms, gasPrice: '0x1', nonce: undefined }], false],
+  ['eth_signTransaction', [{ ...terms, gasPrice: '0x1', type: '0x1' }], false],
+  ['eth_signTransaction', [{ ...terms, gasPrice: '0x1', accessList: [{}] }], false],
 ])('shows the customer %s with %j: %s', (method, params, isShown) => {
   expect(isAnswerable(asked(method, params), account)).toBe(isShown);
 });
@@ -147,4 +162,10 @@ test.each([
 test("refuses a request that has a text in place of the network's id", () => {
   const request = asked('eth_sendTransaction', [{ from: account, to: stranger }], 'eip155:Call 0800 ZELTO');
   expect(isAnswerable(request, account)).toBe(false);
+});
+
+test('joins r, s and the recovery byte into one signature', () => {
+  expect(formatSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
+    `0x${'ab'.padStart(64, '0')}${'0c'.padStart(64, '0')}1c`,
+  );
 });

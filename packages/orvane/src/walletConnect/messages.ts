@@ -1,4 +1,5 @@
 import { getAddress, hexToBytes, isAddress, stringToBytes } from 'viem/utils';
+import type { FeeFields } from '../transactions/gasModel';
 import { isEncodable } from '../transactions/tokenCalls';
 import { getChainId, getOrigin, getRequestKind, RPCMethod } from './protocol';
 import { safeJsonParse } from './safeJson';
@@ -137,8 +138,8 @@ function readUnits(value: unknown): string | undefined {
 }
 
 /**
- * Returns the transaction as it is shown and then sent, or undefined if a part of it can't be read exactly.
- * The site's fees and nonce are ignored, because the wallet sets its own.
+ * Returns the transaction as it is shown and then signed, or undefined if a part of it can't be read exactly.
+ * The site's fees and nonce aren't part of it, because the wallet sets its own for what it sends.
  */
 export function parseTransaction({ params }: SiteRequest): DappTransaction | undefined {
   const rawTransaction = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
@@ -154,6 +155,32 @@ export function parseTransaction({ params }: SiteRequest): DappTransaction | und
   return { to, value, data };
 }
 
+const readGivenUnits = (value: unknown) => ((value ?? '') === '' ? undefined : readUnits(value));
+
+/**
+ * Returns the nonce and the fees of a transaction that is only signed, since the site sends it itself. The
+ * signature fits only with exactly these, so the result is undefined if the site hasn't set all of them.
+ */
+export function parseSiteTerms({ params }: SiteRequest): { nonce: string; fees: FeeFields } | undefined {
+  const { method, params: rpcParams } = params.request;
+  if (method !== RPCMethod.SignTransaction || !Array.isArray(rpcParams)) return undefined;
+  const { accessList, ...fields } = rpcParams[0] ?? {};
+  const givenNonce = readGivenUnits(fields.nonce);
+  const gasLimit = readGivenUnits(fields.gas ?? fields.gasLimit);
+  const gasPrice = readGivenUnits(fields.gasPrice);
+  const maxFeePerGas = readGivenUnits(fields.maxFeePerGas);
+  const maxPriorityFeePerGas = readGivenUnits(fields.maxPriorityFeePerGas);
+  const type = readGivenUnits(fields.type);
+  // The back end signs transactions without an access list.
+  if (!givenNonce || !gasLimit || accessList?.length > 0) return undefined;
+  // Hexadecimal, like the nonce of the wallet's own transactions.
+  const nonce = `0x${BigInt(givenNonce).toString(16)}`;
+  if (gasPrice && (type ?? '0') === '0') return { nonce, fees: { gasLimit, gasPrice } };
+  if (maxFeePerGas && maxPriorityFeePerGas && (type ?? '2') === '2')
+    return { nonce, fees: { gasLimit, maxFeePerGas, maxPriorityFeePerGas } };
+  return undefined;
+}
+
 /** In characters. Customers don't read longer requests, and a phone would take long to render them. */
 const MAX_PARAMS_LENGTH = 100_000;
 
@@ -165,7 +192,8 @@ export function isAnswerable({ params }: SiteRequest, account: string): boolean 
   if (!/^\d{1,20}$/.test(getChainId({ params }))) return false;
   if (getRequestKind(method) === 'transaction') {
     const from = Array.isArray(rpcParams) ? rpcParams[0]?.from : undefined;
-    return parseTransaction({ params }) !== undefined && (!from || isOwn(from));
+    const isComplete = method === RPCMethod.SendTransaction || parseSiteTerms({ params }) !== undefined;
+    return isComplete && parseTransaction({ params }) !== undefined && (!from || isOwn(from));
   }
   if (!Array.isArray(rpcParams) || JSON.stringify(rpcParams).length > MAX_PARAMS_LENGTH) return false;
   const { address, message } = parseRPCParams({ method, params: rpcParams });
@@ -174,3 +202,12 @@ export function isAnswerable({ params }: SiteRequest, account: string): boolean 
   const chainId = typeof message === 'object' ? message.domain.chainId : undefined;
   return chainId === undefined || readUnits(chainId) === getChainId({ params });
 }
+
+const padToWord = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
+
+/**
+ * Joins the parts of a signature in the format that sites expect. The back end returns 0 or 1 as `v`, sites
+ * expect 27 or 28.
+ */
+export const formatSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
+  `0x${padToWord(r)}${padToWord(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;

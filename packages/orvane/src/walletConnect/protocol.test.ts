@@ -38,13 +38,6 @@ test('a site gets the same account on each of its chains', () => {
   expect(buildNamespaces(proposal({}, solana), '0xA')).toBeUndefined();
 });
 
-test('a site is told which of its optional methods the wallet has', () => {
-  const methods = ['eth_sendTransaction', 'eth_signTransaction'];
-  const namespaces = { eip155: { ...asked(['eip155:1']), methods } };
-  expect(buildNamespaces(proposal({}, namespaces), '0xA')?.eip155?.methods).toEqual(['eth_sendTransaction']);
-  expect(buildNamespaces(proposal(namespaces, {}), '0xA')?.eip155?.methods).toEqual(methods);
-});
-
 test.each([
   ['https://swaps.example/trade?x=1', 'https://swaps.example'],
   ['swaps.example', 'https://swaps.example'],

@@ -3,10 +3,7 @@ import type { WalletKitTypes } from '@reown/walletkit';
 export type SessionProposal = WalletKitTypes.SessionProposal;
 export type SessionRequest = WalletKitTypes.SessionRequest;
 
-/**
- * The methods that sites can request. `eth_signTransaction` isn't among them: the wallet sets the nonce and the
- * fees itself, so its signature wouldn't fit the site's transaction.
- */
+/** The methods that sites can request. */
 export const RPCMethod = {
   Sign: 'eth_sign',
   PersonalSign: 'personal_sign',
@@ -15,6 +12,7 @@ export const RPCMethod = {
   SignTypedDataV3: 'eth_signTypedData_v3',
   SignTypedDataV4: 'eth_signTypedData_v4',
   SendTransaction: 'eth_sendTransaction',
+  SignTransaction: 'eth_signTransaction',
 } as const;
 
 /** Codes and texts are those of the protocol. */
@@ -31,12 +29,13 @@ export type SdkError = keyof typeof SDK_ERRORS;
 const MESSAGES: readonly string[] = [RPCMethod.Sign, RPCMethod.PersonalSign];
 const TYPED_DATA: readonly string[] = [RPCMethod.SignTypedData, RPCMethod.SignTypedDataV4];
 const OLD_TYPED_DATA: readonly string[] = [RPCMethod.SignTypedDataV1, RPCMethod.SignTypedDataV3];
+const TRANSACTIONS: readonly string[] = [RPCMethod.SendTransaction, RPCMethod.SignTransaction];
 
 export function getRequestKind(method: string) {
   if (MESSAGES.includes(method)) return 'message';
   if (TYPED_DATA.includes(method)) return 'typedData';
   if (OLD_TYPED_DATA.includes(method)) return 'oldTypedData';
-  return method === RPCMethod.SendTransaction ? 'transaction' : undefined;
+  return TRANSACTIONS.includes(method) ? 'transaction' : undefined;
 }
 
 /** The decimal id of the chain that a request is for. */
@@ -122,17 +121,14 @@ const isSupported = (name: string) => name.split(':')[0] === 'eip155';
 export function buildNamespaces({ params }: SessionProposal, address: string) {
   const { requiredNamespaces: required, optionalNamespaces: optional } = params;
   const requiredNames = Object.keys(required);
-  const isRequired = requiredNames.length > 0;
-  const requested = Object.entries(isRequired ? required : optional);
+  const requested = Object.entries(requiredNames.length > 0 ? required : optional);
   const approved = requested.filter(([name]) => isSupported(name));
   if (approved.length === 0 || !requiredNames.every(isSupported)) return undefined;
   return Object.fromEntries(
     approved.map(([name, { chains: listedChains, methods, events }]) => {
       const chains = listedChains ?? (name.includes(':') ? [name] : []);
       const accounts = chains.map((chain) => `${chain}:${address}`);
-      // The protocol demands that all required methods are approved, also those that the wallet will refuse.
-      const approvedMethods = isRequired ? methods : methods.filter(getRequestKind);
-      return [name, { chains, methods: approvedMethods, events, accounts }];
+      return [name, { chains, methods, events, accounts }];
     }),
   );
 }

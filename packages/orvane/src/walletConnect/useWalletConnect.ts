@@ -26,6 +26,7 @@ import {
   buildNamespaces,
   getChainId,
   getRequestKind,
+  RPCMethod,
   SDK_ERRORS,
   type SessionProposal,
   type SessionRequest,
@@ -62,7 +63,9 @@ export function useWalletConnect() {
     event: SessionRequest,
     { requestSession, fees }: { requestSession: ConnectedSite; fees?: FeeFields },
   ) => {
-    const isTransaction = getRequestKind(event.params.request.method) === 'transaction';
+    const { method } = event.params.request;
+    const isTransaction = getRequestKind(method) === 'transaction';
+    const isSendRequest = method === RPCMethod.SendTransaction;
     if (isTransaction && getChainId(event) !== selectedChain.id) {
       // Another request has changed the network since this one was opened.
       const params = { requestEvent: event, requestSession };
@@ -95,7 +98,7 @@ export function useWalletConnect() {
     }
     if (isTransaction) refreshAfterPayment();
     // After a lost response the site reports a failure, and the customer may ask it for the same again.
-    if (isTransaction && (execution.status === 'done' || execution.status === 'unknown'))
+    if (isSendRequest && (execution.status === 'done' || execution.status === 'unknown'))
       storeLastSent(event);
     const sendResponse = () =>
       execution.status === 'done'
@@ -104,13 +107,13 @@ export function useWalletConnect() {
     await deliver(client, event, sendResponse);
 
     if (execution.status === 'done') {
-      if (isTransaction) host.showToast(t('orvane_mobile_wc_tx_sent'));
+      if (isSendRequest) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
     if (execution.status === 'unsupported')
       return walletNavigation.replaceScreen(key, SCREENS.WC_NOT_SUPPORTED);
     if (execution.status === 'unknown') return showFailure(key, { isUncertain: true });
-    return showError(site, isTransaction ? t('orvane_mobile_trx_refused') : undefined);
+    return showError(site, isSendRequest ? t('orvane_mobile_trx_refused') : undefined);
   };
 
   /** Refuses or forgets a request. The screen closes even if that fails. */

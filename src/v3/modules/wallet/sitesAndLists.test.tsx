@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { act } from '@testing-library/react-native';
+import { parseSignature, recoverTransactionAddress, serializeTransaction } from 'viem';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { plainStorage } from '@/platform/plainStorage';
 import { joinTexts, parseAmount, press, readTexts, scrollToEnd, type } from '@/testing/customer';
@@ -108,6 +109,32 @@ test("sends a site's payment on the network that the site names, and then the cu
     },
     { path: '/orvane/accounts/1/v1/signAndSend', body: { chainId: '0x1' } },
   ]);
+});
+
+test('signs a transaction that the site sends itself, with the nonce and the fees of the site', async () => {
+  await openWallet(sandbox);
+  const fees = { maxFeePerGas: 2_000_000_000n, maxPriorityFeePerGas: 1n };
+  const request = {
+    ...payment,
+    nonce: '0x7',
+    gas: '0x5208',
+    maxFeePerGas: '0x77359400',
+    maxPriorityFeePerGas: 1,
+  };
+  expect(await requestFromSite('eth_signTransaction', [request])).toContain('0,00004200 ETH');
+  await press('approve-pairing-button');
+  expect(getSignedTransactions()).toMatchObject([{ body: { nonce: '0x7' } }]);
+  const [{ result }] = getResponses() as [{ result: `0x${string}` }];
+  const transaction = {
+    chainId: 1,
+    to: RECIPIENT,
+    value: 10n ** 16n,
+    nonce: 7,
+    gas: 21_000n,
+    ...fees,
+  } as const;
+  const serializedTransaction = serializeTransaction(transaction, parseSignature(result));
+  expect(await recoverTransactionAddress({ serializedTransaction })).toBe(account);
 });
 
 test("forgets a site's payment without an answer if the customer doesn't change the network for it", async () => {
