@@ -149,6 +149,14 @@ test.each([
   expect(await press('btn-send-confirm')).toEqual(texts);
 });
 
+test('a link whose amount is no number shows an error', async () => {
+  const { address } = sandbox.getAddress(receiver, 'ETH', 'ethereum');
+  const params = { currency: 'ETH', network: 'ethereum', address, amount: 'abc' };
+  expect(await renderRoute({ name: 'SendCryptoConfirm', params })).toContain(
+    'An unexpected error has occurred',
+  );
+});
+
 describe('a Lightning invoice', () => {
   const createInvoice = (amount?: string) => {
     const now = sandbox.control.world.clock.now();

@@ -57,7 +57,8 @@ export default function SendCryptoConfirm() {
   const dispatch = useAppDispatch();
   const params = useRouteParams('SendCryptoConfirm');
   const { currency, network, address, amount } = params;
-  const needsAmount = address !== '' && !isSendableAmount(amount, getPrecision(currency));
+  const needsAmount =
+    address !== '' && toDecimal(amount).isFinite() && !isSendableAmount(amount, getPrecision(currency));
   const openAmountScreen = useEffectEvent(() => navigationService.replace(getAmountScreen(network), params));
   useLayoutEffect(() => {
     if (needsAmount) openAmountScreen();
@@ -104,6 +105,7 @@ function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
     }, [network, currency, amount]),
   );
 
+  if (!toDecimal(amount).isFinite()) return <FeatureUnavailable text={t('error_handler_title')} />;
   if (!shown) return <LoadingOrError {...loadState} />;
   if (balance === undefined) return <LoadingOrError {...balanceLoadState} />;
   const { order, description } = shown;
