@@ -78,8 +78,7 @@ export function useReceiveCrypto() {
     trackNetwork();
     setSheetRequested(false);
     if (code === networkCode) return;
-    // The first choice needs no notice: there was no earlier address that could have been shared.
-    setChangeNoticeOpen(isSheetRequested !== undefined && !isLightningNetwork(code));
+    setChangeNoticeOpen(!isLightningNetwork(code));
     navigation.setParams({ network: code, amount: undefined, description: undefined });
   };
 

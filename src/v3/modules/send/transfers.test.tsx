@@ -291,7 +291,8 @@ test('pays the corrected UMA address from the chosen balance after the price has
 test('shows the address of the chosen network only, and says that it has changed', async () => {
   await renderRoute({ name: 'Receive', params: { currency: 'USDC' } });
   const { address } = sandbox.getAddress(sender, 'USDC', 'polygon');
-  expect(await press('btn-Polygon')).toContain(address);
+  expect(await press('btn-Polygon')).toEqual(expect.arrayContaining([address, 'You changed network']));
+  await press('Got it');
   await press('btn-select-network');
   const request = sandbox.control.hold('/api/v4/address/currency-addresses/USDC/');
   const switching = press('btn-Stellar');
