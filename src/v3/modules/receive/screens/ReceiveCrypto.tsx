@@ -63,10 +63,11 @@ export default function ReceiveCrypto() {
   const handleShare = async () => {
     if (!target) return;
     const label = t(isLn ? 'public_address_ln' : 'public_address');
-    const hasOtherNetworks = !isLn && receive.networks.length > 1;
+    // Coins that are sent to this address over the coin's usual network would be lost.
+    const isUnusualNetwork = !isLn && selected && !selected.native_network;
     const lines = [
       `${currency}  ${label}: ${target.address}`,
-      hasOtherNetworks && selected && `${t('network')}: ${networkName(selected)}`,
+      isUnusualNetwork && `${t('network')}: ${networkName(selected)}`,
       target.memo && `${t('receive_crypto_address_subtitle_memo')}: ${target.memo}`,
     ];
     await shareOrCopy(lines.filter(Boolean).join('\n'), {
