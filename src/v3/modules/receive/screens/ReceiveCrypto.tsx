@@ -91,6 +91,7 @@ export default function ReceiveCrypto() {
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <TargetOrNotice receive={receive} />
         {selected && (
           <NetworkCard
             network={selected}
@@ -99,7 +100,6 @@ export default function ReceiveCrypto() {
             onPress={receive.openSheet}
           />
         )}
-        <TargetOrNotice receive={receive} />
         {invoice && !isClosed && (
           <Card onPress={receive.onPressCreateInvoice} style={styles.invoice}>
             <LabelledValue
