@@ -261,6 +261,8 @@ test('finds the payment handle that was typed last, and sends the whole balance 
 
 test('pays the corrected UMA address from the chosen balance after the price has expired and a payment was refused', async () => {
   await renderRoute({ name: 'Uma' });
+  await fireEvent(screen.getByTestId('input-uma-tag'), 'blur');
+  await waitForText('This tag is not validated by UMA');
   await type('input-uma-tag', '$ana@wallet.example');
   const corrected = '$julia@wallet.example';
   await pressAndCorrect('btn-uma-complete-tag-continue', '/api/v4/uma/handle/*', 'input-uma-tag', corrected);

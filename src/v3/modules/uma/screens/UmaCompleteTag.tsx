@@ -116,7 +116,6 @@ function useUmaAddress() {
   const verify = async () => {
     const address = cleanInput(tag);
     const isFound = hasVerification && verification.uuid !== undefined;
-    if (address === '' || isZeltoAddress(address, settings.domains.uma)) return;
     if (isFound || verifyingTag === tag) return;
 
     setVerifyingTag(tag);
