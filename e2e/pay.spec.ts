@@ -3,6 +3,7 @@ import encodeQR from 'qr';
 import { writePaymentCode } from '../sandbox/world/paymentCodes.ts';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
+import { button } from './steps';
 
 const type = async (page: Page, amount: string) => {
   for (const key of amount) await page.getByTestId(`input-keyboard-${key}`).last().click();
@@ -144,7 +145,7 @@ test('an UMA address is paid after an expired price was renewed, and a typed ali
   sandbox.advance({ minutes: 1 });
   await page.getByTestId('btn-confirm-uma-txn').click();
   await expect(page.getByText('The price has expired.')).toBeVisible();
-  // The amount screen, which is open again, requests a new price.
+  await button(page, 'Back').click();
   await page.getByTestId('btn-uma-complete-amount-continue').click();
   await page.getByTestId('btn-confirm-uma-txn').click();
   await expect(page.getByTestId('uma-result-txn-title')).toBeVisible();

@@ -211,7 +211,6 @@ const payments: PaymentRow[] = [
     // The id in the path has dashes. Requests without an id only prepare the payment.
     path: '/api/v4/uma/pay/*-*',
     receiver: '$ana@wallet.example',
-    retry: () => press('btn-uma-complete-amount-continue'),
     result: 'Transfer in process',
   },
   {

@@ -274,13 +274,15 @@ test('pays the corrected UMA address from the chosen balance after the price has
   await press('btn-uma-complete-amount-continue');
   sandbox.control.advance({ minutes: 1 });
   await press('btn-confirm-uma-txn');
-  expect(getScreenName()).toBe('UmaCompleteAmount');
+  expect(getScreenName()).toBe('UmaConfirmTxn');
+  await press('Back');
   await press('btn-uma-complete-amount-continue');
   // This back end can refuse a payment in the body of a response with status 200.
   const refusal = { status: 'error', detail: 'Not today' };
   sandbox.control.failNext('/api/v4/uma/pay/*-*', 200, refusal, { method: 'POST' });
   await press('btn-confirm-uma-txn');
   expect(alerts.at(-1)).toBe('Not today');
+  await press('Back');
   const before = getBalance(sender, 'ETH');
   const confirmation = await press('btn-uma-complete-amount-continue');
   expect(confirmation).toEqual(expect.arrayContaining([corrected, '12,5 USDC']));

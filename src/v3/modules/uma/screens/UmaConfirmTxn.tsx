@@ -12,7 +12,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { InfoSheet } from '@/components/InfoSheet';
 import { LoadingOrError } from '@/components/LoadingOrError';
@@ -49,7 +49,6 @@ export default function UmaConfirmTxn() {
     }),
   });
   const { isCreating, create } = useCreateTransaction();
-  const closeScreen = useCloseScreen();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
   useNavigationHeaderTitle('uma_confirm_txn_title');
 
@@ -67,9 +66,6 @@ export default function UmaConfirmTxn() {
           { name: 'UmaCompleteTag' },
           { name: 'UmaResultTxn' },
         ]),
-      // The quote was used or has expired. Closing this screen leads back to the amount screen, where the
-      // customer can request a new quote.
-      onRefused: closeScreen,
       onOutcomeUnknown: navigationService.goHome,
     });
 
