@@ -43,7 +43,7 @@ interface BitcoinAmountProps {
   /** Available bitcoins. Without it, there is no "use all" button. */
   balance?: string;
   /** What is wrong with the amount. */
-  error?: string;
+  errors?: readonly string[];
 }
 
 /** Longer amounts are shown in a smaller type size. */
@@ -51,7 +51,13 @@ const MAX_LARGE_TYPE_LENGTH = 12;
 const MAX_LENGTH = 24;
 
 /** Text field for an amount of bitcoins, which is typed in BTC, in satoshis or in money. */
-export function BitcoinAmount({ money: localCurrency, price, onChange, balance, error }: BitcoinAmountProps) {
+export function BitcoinAmount({
+  money: localCurrency,
+  price,
+  onChange,
+  balance,
+  errors = [],
+}: BitcoinAmountProps) {
   useAutoRefresh();
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -82,7 +88,9 @@ export function BitcoinAmount({ money: localCurrency, price, onChange, balance, 
   const fieldValue = isTypedAmount ? lastTypedValue : maskAmount(entry.typed, mask);
   const { shown: fieldText } = fieldValue;
   const unit = entry.isLocalCurrency ? localCurrency : entry.unit;
-  const errorText = hasFractionalSatoshi(entry) ? t('create_invoice_amount_decimal_in_sats_error') : error;
+  const errorTexts = hasFractionalSatoshi(entry)
+    ? [t('create_invoice_amount_decimal_in_sats_error')]
+    : errors;
 
   const formatEquivalent = () => {
     const converted = getConvertedAmount(entry, price);
@@ -157,11 +165,11 @@ export function BitcoinAmount({ money: localCurrency, price, onChange, balance, 
           onPress={() => updateEntry(setBitcoins(entry, balance, price))}
         />
       )}
-      {errorText ? (
-        <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {errorText}
+      {errorTexts.map((text) => (
+        <TextView key={text} fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+          {text}
         </TextView>
-      ) : null}
+      ))}
     </View>
   );
 }

@@ -6,7 +6,12 @@ import {
   hasFractionalSatoshi,
   setBitcoins,
 } from './bitcoinEntry';
-import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from './transferAmount';
+import {
+  findAmountProblem,
+  findLightningProblems,
+  getAvailableToSend,
+  getFeeWarningKey,
+} from './transferAmount';
 import { isLightningAddress } from './verification';
 
 test.each([
@@ -42,6 +47,16 @@ test('a maximum of 0 closes a network, unless 0 stands for no limit', () => {
   const asked = { amount: '1', network: { min_amount: '', max_amount: '0' } };
   expect(findAmountProblem(asked)).toEqual({ kind: 'maximum', bound: '0' });
   expect(findAmountProblem({ ...asked, isZeroUnlimited: true })).toBeUndefined();
+});
+
+test.each([
+  ['0.2', '0.3', []],
+  ['0.01', '0.005', ['minimum', 'balance']],
+  ['9', '0.3', ['balance', 'maximum']],
+])('sending %s BTC of %s over Lightning meets the problems %j', (amount, balance, kinds) => {
+  const network = { min_amount: '0.05', max_amount: '5' };
+  const problems = findLightningProblems({ amount, network, source: { balance, fee: '0' } });
+  expect(problems.map(({ kind }) => kind)).toEqual(kinds);
 });
 
 describe('an amount of bitcoins', () => {

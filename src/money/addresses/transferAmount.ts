@@ -50,6 +50,20 @@ export function findAmountProblem({
   return totalCost.gt(toDecimalOrZero(source.balance)) ? { kind: 'balance' } : undefined;
 }
 
+/**
+ * Returns every reason why an amount can't be sent over Lightning, in the order in which customers read them.
+ * A limit of 0 means that there is no limit.
+ */
+export function findLightningProblems({ amount, network, source }: TransferAmount): AmountProblem[] {
+  const { min_amount, max_amount } = network;
+  const checks = [
+    { network: { min_amount, max_amount: null } },
+    { network: { min_amount: null, max_amount: null }, source },
+    { network: { min_amount: null, max_amount } },
+  ];
+  return checks.flatMap((check) => findAmountProblem({ amount, isZeroUnlimited: true, ...check }) ?? []);
+}
+
 /** Returns the translation key of a warning if the fee takes the whole balance or at least half of it. */
 export function getFeeWarningKey({
   balance,

@@ -61,7 +61,7 @@ export default function CreateInvoice() {
           money={localCurrency}
           price={price}
           onChange={setAmount}
-          error={problemText(problem)}
+          errors={problem && [problemText(problem)]}
         />
         <ReasonInput value={reason} onChange={setReason} />
       </ScrollView>

@@ -12,7 +12,11 @@ import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from '@/money/addresses/transferAmount';
+import {
+  findLightningProblems,
+  getAvailableToSend,
+  getFeeWarningKey,
+} from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
 import { useRate } from '@/money/prices/usePrice';
 import { useFeeFormat } from '@/money/useFeeFormat';
@@ -54,16 +58,13 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
 
   const { fee } = networkInfo;
   const isFilled = toDecimal(amount ?? '').gt(0);
-  const problem = isFilled
-    ? findAmountProblem({
-        amount: amount ?? '',
-        network: networkInfo,
-        source: { balance, fee },
-        isZeroUnlimited: true,
-      })
-    : undefined;
   const notice = getFeeWarningKey({ balance, fee, isLightning: true });
   const isFeeTooHigh = notice === 'send_crypto_balance_insufficient_to_fee';
+  // If the balance doesn't even cover the fee, the notice says so.
+  const source = isFeeTooHigh ? undefined : { balance, fee };
+  const problems = isFilled
+    ? findLightningProblems({ amount: amount ?? '', network: networkInfo, source })
+    : [];
 
   const handleContinue = () => {
     const amountToSend = toDecimal(amount).toFixed(DIGITS_OF_COINS);
@@ -91,7 +92,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
             setWorth(typedMoney);
           }}
           balance={getAvailableToSend(balance, fee)}
-          error={problemText(problem)}
+          errors={problems.map(problemText)}
         />
         {notice && (
           <TextView fontSize="BodyM" fontType="Bold" textColor={isFeeTooHigh ? 'error' : 'warning'}>
@@ -118,7 +119,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={!isFilled || Boolean(problem) || isFeeTooHigh}
+        disabled={!isFilled || problems.length > 0 || isFeeTooHigh}
         onPress={handleContinue}
       />
     </Page>
