@@ -3,7 +3,7 @@ import { Decimal } from 'decimal.js';
 import { createAddress, createInvoice } from '../sandbox/world/addresses';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
-import { button, field } from './steps';
+import { button, field, text } from './steps';
 import { simulatePhoneSleep } from './visibility';
 
 const sender = 'argentina@zelto.test';
@@ -154,7 +154,7 @@ test('a link with the amount 0 opens the amount form', async ({ page, sandbox })
   const { address } = createAddress(sandbox.customer(receiver), 'USDT', 'tron', sandbox.world);
   await signIn(page, sender, `/send/crypto/${address}/tron/USDT/0`);
   await expect(field(page, 'btn-send-crypto-amount')).toBeVisible();
-  await expect(page.getByText('TRC-20')).toBeVisible();
+  await expect(text(page, /^Tron$/)).toBeVisible();
 });
 
 test("a long memo from a link doesn't push the total out of sight", async ({ page, sandbox }) => {

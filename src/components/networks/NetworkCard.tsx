@@ -25,6 +25,7 @@ interface NetworkCardProps {
 export function NetworkCard({ network, direction, caption, onPress }: NetworkCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
+  const name = network && (direction === 'send' ? network.network.name : networkName(network));
   return (
     <Card testID="btn-select-network" onPress={onPress} style={styles.card}>
       {network && <NetworkIcon of={network} size={ICON_SIZE} />}
@@ -35,7 +36,7 @@ export function NetworkCard({ network, direction, caption, onPress }: NetworkCar
           </TextView>
         ) : null}
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-          {network ? networkName(network) : t('receive_select_network')}
+          {name ?? t('receive_select_network')}
         </TextView>
       </View>
       {network && isNetworkUnavailable(network, direction) && (

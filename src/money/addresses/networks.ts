@@ -54,7 +54,7 @@ export function formatNetworkName(name: string, standard: string | null): string
   return name.toLowerCase().includes(standard.toLowerCase()) ? standard : `${name} (${standard})`;
 }
 
-/** Returns the label under which all screens show a network. */
+/** Returns the label under which customers choose a network. */
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
   formatNetworkName(network.name, network_standard);
 

@@ -1,7 +1,7 @@
 import { Decimal, toDecimal, toPlainDigits } from '@zelto/core-library';
 import { cryptoToFiat } from '@/lib/core/numberFormats';
 import { cleanInput } from '@/lib/core/strings';
-import { type CurrencyNetwork, getAmountScreen, networkName } from '@/money/addresses/networks';
+import { type CurrencyNetwork, getAmountScreen } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
 import { DIGITS_OF_COINS } from '@/money/useMoneyFormat';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -76,7 +76,6 @@ export interface SendOrder {
   fee: string;
   total: string;
   network: CurrencyNetwork['network'];
-  networkName: string;
   /**
    * Names the receiver's account at an exchange, on networks where many customers share an address. Everyone
    * can read it. Empty on networks without memos.
@@ -119,7 +118,6 @@ export function createOrder(params: SendParams, networkInfo: CurrencyNetwork): S
     fee: networkInfo.fee,
     total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
     network: networkInfo.network,
-    networkName: networkName(networkInfo),
     // Copying can add blanks and invisible characters. With them, the coins wouldn't reach the receiver.
     memo: networkInfo.network.use_memo ? cleanInput(params.memo ?? '') : '',
     reason: params.ln_invoice_desc ?? '',

@@ -12,7 +12,7 @@ import { NetworkIcon } from '@/components/networks/NetworkIcon';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { findAmountProblem, getAvailableToSend, getFeeWarningKey } from '@/money/addresses/transferAmount';
 import { useRate } from '@/money/prices/usePrice';
 import { useFeeFormat } from '@/money/useFeeFormat';
@@ -132,7 +132,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
             <View style={styles.network}>
               <NetworkIcon of={networkInfo} size={18} />
               <TextView fontSize="BodyM" fontType="Bold">
-                {networkName(networkInfo)}
+                {networkInfo.network.name}
               </TextView>
             </View>
           </View>

@@ -221,7 +221,7 @@ function Summary({ order, isTyped, typedWorth, description, isStillValid, ...cre
         <CardRow
           testID="send-confirm-network"
           title={t('network_transfer_title')}
-          subtitle={order.networkName}
+          subtitle={network.name}
           iconName="Swap"
           onPress={handleEdit}
         />

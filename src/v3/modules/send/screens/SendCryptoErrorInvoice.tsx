@@ -7,7 +7,6 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
-import { networkName } from '@/money/addresses/networks';
 import { useCurrencyNetworks, useSendAddressInfo } from '@/money/addresses/useAddresses';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -47,7 +46,7 @@ export default function SendCryptoErrorInvoice() {
         <CardRow title={t('send_crypto_screen_error_address')} subtitle={address} iconName="Wallet" />
         <CardRow
           title={t('network_transfer_title')}
-          subtitle={networkInfo ? networkName(networkInfo) : '-'}
+          subtitle={networkInfo?.network.name ?? '-'}
           iconName="Swap"
         />
         <TransactionCalculator
