@@ -91,7 +91,7 @@ function Recipients({ selection, isTyping }: RecipientsProps) {
   }
 
   if (frequentLoadState.state === 'loading') return <Loader />;
-  if (isTyping && frequentContacts.length === 0) return null;
+  if (isTyping) return null;
   const heading = (
     <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" style={layout.heading}>
       {t('zelto_tag_frequent_contacts')}
