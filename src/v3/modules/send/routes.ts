@@ -107,16 +107,16 @@ export const SendScreens = createScreenGroup({
       params: { id: '' },
     },
     {
+      name: 'SendSuperInput',
+      component: lazyScreen(() => import('./screens/SendSuperInput')),
+      options: customHeader(),
+    },
+    {
       name: 'SendAmountLN',
       needs: ['currency', 'address'],
       component: lazyScreen(() => import('./screens/SendAmountLN')),
       options: customHeader(),
       params: defaultParams,
-    },
-    {
-      name: 'SendSuperInput',
-      component: lazyScreen(() => import('./screens/SendSuperInput')),
-      options: customHeader(),
     },
     {
       name: 'TransactionConfirm',
