@@ -1,5 +1,12 @@
 import { EMPTY_FIELD, typeKeys } from '@/testing/typeKeys';
-import { formatAmount, getMask, getPrecision, unformatAmount, updateAmountField } from './amountField';
+import {
+  type AmountFieldValue,
+  formatAmount,
+  getMask,
+  getPrecision,
+  unformatAmount,
+  updateAmountField,
+} from './amountField';
 import { userFormatSettings } from './numberFormats';
 
 test.each([
@@ -23,12 +30,10 @@ test.each([
 test.each([
   ['AR', 'BTC', '0.00123456', '0,00123456'],
   ['MX', 'BTC', '0,00123456', '0.00123456'],
-  ['MX', 'BTC', '1.234,5', '1,234.5'],
   ['AR', 'BTC', '1234.567', '1.234,567'],
   ['AR', 'BTC', '1.2345', '1,2345'],
   ['AR', 'ARS', '.5', '0,5'],
   // In the following rows, the separators can be thousand separators, or must be.
-  ['AR', 'BTC', '1.234', '1.234'],
   ['AR', 'ARS', '70.000', '70.000'],
   ['AR', 'ARS', '1.234.567,8', '1.234.567,8'],
   ['MX', 'BTC', '1.234', '1.234'],
@@ -43,7 +48,29 @@ test.each([
 });
 
 test.each([
+  // Typed key by key.
+  ['AR', ['1', '1.', '1,1', '1,12', '1,125'], '1,125'],
+  ['AR', ['1', '1,', '1,1', '1,12', '1,125', '1,125.'], '1,125'],
+  ['MX', ['1', '1,', '1.1', '1.12', '1.125', '1.125,', '1.125.'], '1.125'],
+  // The phone reports the keys before the field has replaced the separator.
+  ['BR', ['1', '1.', '1.1', '1.12', '1.125', '1.1256', '1.125'], '1,125'],
+  // A separator is typed into the digits or after them.
+  ['AR', ['1125', '1..125'], '1,125'],
+  ['AR', ['1125', '1.125.', '1.125,5'], '1.125,5'],
+  // Pasted as the country writes it, and then continued.
+  ['AR', ['1.234'], '1.234'],
+  ['AR', ['1.234', '1.2345'], '12.345'],
+  ['MX', ['1,234', '1,234.', '1,234.5'], '1,234.5'],
+])('in %s, a field for bitcoins that becomes %j shows %s', (country, texts, shown) => {
+  userFormatSettings(country);
+  const update = (value: AmountFieldValue, text: string) =>
+    updateAmountField(text, value, getMask('BTC')) ?? value;
+  expect(texts.reduce(update, EMPTY_FIELD).shown).toBe(shown);
+});
+
+test.each([
   ['$ 1,234.5 ', '1.234,5'],
+  ['1.234,5', '1.234,5'],
   ['ARS 1 234,50', '1.234,50'],
   ['12.5 USDT.', '12,5'],
   ['1,234,567', '1.234.567'],

@@ -17,7 +17,7 @@ export interface AmountMask extends CountrySettings {
   ownThousandSeparator?: string;
   /**
    * Decimal separator of the customer's country, if the field uses another one. In a field with three or more
-   * decimals, "1.250" typed by a customer in Mexico then means 1.25.
+   * decimals, "1.250" pasted by a customer in Mexico then means 1.25.
    */
   ownDecimalSeparator?: string;
   /**
@@ -106,9 +106,16 @@ function parseAmount(text: string, mask: AmountMask): string | undefined {
 }
 
 /**
- * Returns the amount after a change of the field's text, or undefined if the change is refused. A typed text
- * gives the same amount as a pasted one. In a country with points between thousands, "70.00" is still read as
- * 70 with two decimals, and the next key makes it "70.000", seventy thousand.
+ * Whether a typed point or comma is always the decimal separator. In fields with fewer decimals, "70.000" is
+ * typed for seventy thousand.
+ */
+const hasDecimalKey = ({ precision, expectedAmount }: AmountMask) => precision >= 3 && !expectedAmount;
+
+/**
+ * Returns the amount after a change of the field's text, or undefined if the change is refused. Unless the
+ * field has a decimal key, a typed text gives the same amount as a pasted one. In a country with points
+ * between thousands, "70.00" is still read as 70 with two decimals, and the next key makes it "70.000",
+ * seventy thousand.
  */
 export function updateAmountField(
   text: string,
@@ -116,7 +123,10 @@ export function updateAmountField(
   mask: AmountMask,
 ): AmountFieldValue | undefined {
   // Arabic keyboards have their own decimal separator.
-  const latinText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
+  const reportedText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
+  const latinText = restoreSeparator(reportedText, previous, mask);
+  const hasSecondSeparator = previous.amount.includes('.') && findTypedSeparator(latinText, previous) >= 0;
+  if (hasDecimalKey(mask) && hasSecondSeparator) return undefined;
   const typedKeys = getTypedKeys(latinText, previous, mask);
   const typedAmount = Number(parseAmount(typedKeys, mask));
   const previousAmount = Number(previous.amount);
@@ -134,15 +144,39 @@ export function updateAmountField(
   const isTruncated = fieldValue.amount !== amount;
   // Text with letters isn't stored in `keys`, because the digits typed after a letter couldn't be read.
   const isNumber = /^[\d.,]*$/.test(keys);
-  const shouldStoreKeys = isNumber && (!isTruncated || canBecomeGrouped(keys));
+  const shouldStoreKeys = !hasDecimalKey(mask) && isNumber && (!isTruncated || canBecomeGrouped(keys));
   return shouldStoreKeys ? { ...fieldValue, keys } : fieldValue;
 }
 
 const removeThousandSeparators = (text: string, { thousandSeparator }: CountrySettings) =>
   text.replaceAll(thousandSeparator, '');
 
+/** Returns the index of the point or comma by which a text differs from the shown one, or -1. */
+function findTypedSeparator(text: string, { shown }: AmountFieldValue): number {
+  const index = [...text].findIndex((character, position) => character !== shown[position]);
+  const isOnlyChange = text.slice(0, index) + text.slice(index + 1) === shown;
+  return isOnlyChange && /[.,]/.test(text.charAt(index)) ? index : -1;
+}
+
+/**
+ * Replaces a typed decimal separator by the field's own. A busy phone reports further keys before the field has
+ * replaced it.
+ */
+function restoreSeparator(text: string, { shown }: AmountFieldValue, mask: AmountMask): string {
+  const index = shown.indexOf(mask.decimalSeparator);
+  if (!hasDecimalKey(mask) || index < 0 || !/[.,]/.test(text.charAt(index))) return text;
+  const restored = text.slice(0, index) + mask.decimalSeparator + text.slice(index + 1);
+  return restored.startsWith(shown) || shown.startsWith(restored) ? restored : text;
+}
+
 /** Returns the typed characters after the field's text has changed from `previous.shown` to `text`. */
 function getTypedKeys(text: string, previous: AmountFieldValue, mask: AmountMask): string {
+  const separatorIndex = findTypedSeparator(text, previous);
+  if (hasDecimalKey(mask) && separatorIndex >= 0) {
+    const parts = [text.slice(0, separatorIndex), text.slice(separatorIndex + 1)];
+    return parts.map((part) => removeThousandSeparators(part, mask)).join(mask.decimalSeparator);
+  }
+
   const { shown, amount, keys = removeThousandSeparators(shown, mask) } = previous;
   const appended = text.startsWith(shown) ? text.slice(shown.length) : undefined;
   // Money has fewer than three decimals. So "1.234" stays 1234: another digit makes it 12345, not 1.2345.

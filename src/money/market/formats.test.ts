@@ -78,11 +78,16 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
     ['1.234,5', '1.234,5', '1.234,5'],
     ['1,234.5', '1.234,5', '1.234,5'],
     ['66.130,00', '66.130,00', '66.130,00'],
-  ])('typing or pasting "%s" gives a price of %s and an amount of %s', (text, ...expected) => {
-    const masks = [2, 8].map((precision) => createMarketMask(settings, precision));
-    const pasted = masks.map((mask) => updateAmountField(text, EMPTY_FIELD, mask)?.shown);
-    const typed = masks.map((mask) => typeKeys(text, mask).shown);
-    expect([pasted, typed]).toEqual([expected, expected]);
+  ])('typing or pasting "%s" gives a price of %s, and pasting it an amount of %s', (text, price, amount) => {
+    const priceMask = createMarketMask(settings, 2);
+    const amountMask = createMarketMask(settings, 8);
+    expect(typeKeys(text, priceMask).shown).toBe(price);
+    expect(updateAmountField(text, EMPTY_FIELD, priceMask)?.shown).toBe(price);
+    expect(updateAmountField(text, EMPTY_FIELD, amountMask)?.shown).toBe(amount);
+  });
+
+  test.each(['1.125', '1,125'])('typing "%s" gives an amount of 1,125', (text) => {
+    expect(typeKeys(text, createMarketMask(settings, 8)).shown).toBe('1,125');
   });
 
   test.each([
@@ -107,7 +112,7 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a custome
 
   test('deleting the decimal separator of 1.234 coins leaves the thousands', () => {
     const mask = createMarketMask(settings, 8);
-    expect(updateAmountField('1.234', typeKeys('1.234,', mask), mask)?.amount).toBe('1234');
+    expect(updateAmountField('1.234', typeKeys('1234,', mask), mask)?.amount).toBe('1234');
   });
 
   test('deleting a decimal never turns the others into thousands, whatever the market price is', () => {
