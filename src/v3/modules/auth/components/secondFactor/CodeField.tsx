@@ -12,8 +12,6 @@ interface CodeFieldProps {
   onChange: (code: string) => void;
   /** Whether the back end has refused the code in the field, or the last code if the field was cleared. */
   isRefused: boolean;
-  /** Translation key of the message for a refused code. */
-  errorKey?: string;
   label: string;
   /** Called by the keyboard's return key, if it has one. */
   onSubmit?: () => void;
@@ -23,14 +21,7 @@ interface CodeFieldProps {
  * Field for a one-time code. The code can be typed or pasted, and is pasted automatically when the customer
  * returns from another application.
  */
-export function CodeField({
-  code,
-  onChange,
-  isRefused,
-  errorKey = 'two_factor_error',
-  label,
-  onSubmit,
-}: CodeFieldProps) {
+export function CodeField({ code, onChange, isRefused, label, onSubmit }: CodeFieldProps) {
   const { t } = useTranslation();
   const paste = useCopyFromClipboard(onChange);
   return (
@@ -46,7 +37,7 @@ export function CodeField({
         testID="two-factor-screen-otp-input"
         accessibilityLabel={label}
       />
-      {isRefused && <FieldError>{t(errorKey)}</FieldError>}
+      {isRefused && <FieldError>{t('two_factor_error')}</FieldError>}
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"

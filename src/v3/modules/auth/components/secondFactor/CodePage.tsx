@@ -90,7 +90,6 @@ export function CodePage({
             code={entry.code}
             onChange={entry.changeCode}
             isRefused={entry.isRefused}
-            errorKey={methodInfo?.errorKey}
             label={instruction}
             onSubmit={handleContinue}
           />

@@ -14,8 +14,6 @@ const openMethods = () => navigationService.navigate('ListMethods2fa');
 export default function Create2faError() {
   const { t } = useTranslation();
   const method = useRouteParams('Create2faError')?.method;
-  // The codes of the application's own generator depend on the phone's clock.
-  const clockTextKeys = method === 'app' ? ['create_2fa_error_clock'] : [];
 
   useBackKeyOverride(openMethods);
   useEffect(() => {
@@ -28,7 +26,7 @@ export default function Create2faError() {
         illustration="IllustrationError"
         size={150}
         title={t('create_2fa_error_title')}
-        textKeys={['create_2fa_error_subtitle', ...clockTextKeys]}
+        textKeys={['create_2fa_error_subtitle']}
         buttonTitle={t('create_2fa_error_button_primary')}
         onPressNext={openMethods}
         outlineButtonTitle={t('create_2fa_error_button_secondary')}

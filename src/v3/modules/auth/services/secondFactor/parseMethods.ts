@@ -15,11 +15,6 @@ interface MethodInfo {
    * codes.
    */
   messageKey?: string;
-  /**
-   * Shown for a refused code. Only for the kinds that generate their codes, because those depend on the
-   * device's clock.
-   */
-  errorKey?: string;
 }
 
 /** Icon, texts and first screen of each kind of second factor. */
@@ -30,7 +25,6 @@ export const parseMethods: Record<MethodType, MethodInfo> = {
     iconName: 'Asterisk',
     goToRoute: 'Create2faZeltoGeneratorIntro',
     labelKey: 'enter_the_code_of_app',
-    errorKey: 'generated_code_error',
   },
   generator: {
     titleKey: 'two_fa_generator',
@@ -38,7 +32,6 @@ export const parseMethods: Record<MethodType, MethodInfo> = {
     iconName: 'Hashtag',
     goToRoute: 'Create2faGeneratorIntro',
     labelKey: 'enter_the_code_of_generator',
-    errorKey: 'generated_code_error',
   },
   push: {
     titleKey: 'push_notifications',
