@@ -10,12 +10,18 @@ import { mailConfirmation } from './emailConfirmation.ts';
 interface SignUp {
   username: string;
   password: string;
-  country: CountryCode;
+  country: CountryCode | '';
 }
 
 function registerCustomer({ username, password, country }: SignUp, world: World): Customer {
   const email = username.trim().toLowerCase();
-  const seed = { email, name: '', country, isValidated: false, isEmailConfirmed: false };
+  const seed = {
+    email,
+    name: '',
+    country: country || undefined,
+    isValidated: false,
+    isEmailConfirmed: false,
+  };
   const customer = createCustomer(seed, world.customers.all.length, world.random);
   customer.password = password;
   customer.dateJoined = world.clock.iso();
@@ -36,7 +42,7 @@ export const registration = {
       body: {
         username: nonEmptyText,
         password: text,
-        country: oneOf(...countryCodes),
+        country: oneOf('', ...countryCodes),
         terms: flag,
         privacy: flag,
         advertising_id: optional(nullable(text)),

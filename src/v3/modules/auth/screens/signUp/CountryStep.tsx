@@ -40,7 +40,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   const [deviceCountry = ''] = getDeviceLocales().map(({ countryCode }) => countryCode);
   const options = (countries.data?.first_countries ?? []).map(toOption);
   const selectedOption = options.find(({ code }) => code === (country || deviceCountry));
-  // Undefined if the phone's country isn't served. The customer must then select one.
+  // Undefined if the phone's country isn't served. The sign-up can be sent without one.
   const selectedCode = selectedOption?.code;
   const isError = !countries.fetched && !countries.fetching && countries.error !== null;
 
@@ -84,7 +84,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
     <Step
       title={t('choose_nationality')}
       buttonTitle={t('continue')}
-      buttonDisabled={!selectedCode || !terms || !privacy}
+      buttonDisabled={!terms || !privacy}
       onPressNext={handleContinue}
       primaryButtonTestId="continue-country"
     >

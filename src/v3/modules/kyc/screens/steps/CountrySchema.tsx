@@ -91,7 +91,7 @@ export function CountrySchema(props: StepProps) {
       title={t('choose_country_schema')}
       subtitle={t('choose_country_reason')}
       buttonTitle={t('continue')}
-      buttonDisabled={!getters.terms || !getters.personalDataLaw}
+      buttonDisabled={!selected || !getters.terms || !getters.personalDataLaw}
       onPressNext={handleNext}
     >
       <View style={styles.country}>

@@ -188,3 +188,15 @@ test('Spain: the web page of the check can be left only after a question, or whe
   await postMessage('exitWebview');
   expect([getScreenName(), alerts]).toEqual(['BottomTabNavigator', []]);
 });
+
+test('a customer who signed up without a country must choose one', async () => {
+  const { account } = sandbox.control.customer(MAIL);
+  sandbox.control.failNext('*/accounts/me/', 200, { ...account, country: '' }, { times: 'always' });
+  await openCheck();
+  await press('check-terms');
+  await press('check-law');
+  expect(canPress('btn-continue')).toBe(false);
+  await press('choose-country');
+  await press(/Colombia/);
+  expect(canPress('btn-continue')).toBe(true);
+});
