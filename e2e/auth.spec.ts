@@ -261,7 +261,7 @@ test("a friend's referral link leads through the sign-up to the first login", as
   const signUp = sandbox.requests('/auth/authentication/register/').at(-1);
   expect(signUp).toMatchObject({ headers: { 'referral-code': 'ANA1' }, body: { country: 'CO' } });
   await button(page, "I didn't get the email").click();
-  await expect(page.getByText(/We've sent you the email again/)).toBeVisible();
+  await expect.poll(() => sandbox.messages(email, 'mail')).toHaveLength(2);
 
   await openMailLink(page, sandbox.lastMessage(email)?.link);
   await expect(page.getByText('Your email is confirmed')).toBeVisible();

@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
-import type { KnownDestination } from '@/app/shared/navigation';
+import { type KnownDestination, openRoute } from '@/app/shared/navigation';
 import { setCredentials } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 import { beAwayFor, openLink, press, type, typeOnKeypad } from '@/testing/customer';
@@ -104,14 +104,19 @@ testRequests(sandbox, [
   },
   {
     name: 'another e-mail to confirm the address',
-    open: { name: 'OpenEmail' },
+    async open() {
+      await openLoggedOut();
+      await act(async () => openRoute({ name: 'OpenEmail' }));
+    },
     fill: () => act(() => store.dispatch(saveData({ username: 'unconfirmed@zelto.test' }))),
     async send() {
       await wait(31_000);
       await press('resend-email');
+      const link = sandbox.control.lastMessage('unconfirmed@zelto.test')?.link;
+      if (link) await openLink(link);
     },
     request: 'POST /api/users/resend-email/',
-    result: /^We've sent you the email again/,
+    result: /^Your email is confirmed/,
     isRepeatable: true,
   },
   {

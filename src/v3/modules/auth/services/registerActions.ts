@@ -4,6 +4,7 @@ import { createRequestConfig } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { showToast } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
 import { requestConventions } from '@/store/constants/backendTexts';
 import { domains } from '@/store/constants/links';
@@ -67,7 +68,8 @@ export const registerAction =
     } else if (outcome.status === 'unknown') {
       leavePublicScreen('Login');
     } else {
-      if (outcome.status === 'refused' && !outcome.isShown) showToast(outcome.reason);
+      if (outcome.status === 'refused')
+        showToast(outcome.isShown ? i18n.t('error_handler_title') : outcome.reason);
       setTimeout(leavePublicScreen, FAILURE_DISPLAY_MS);
     }
     return outcome.status;

@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
-import { showToast } from '@/app/shared/toast';
 import { EmailSent } from '@/components/identity/EmailSent';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import type { RootState } from '@/store/rootReducer';
@@ -28,10 +27,9 @@ export default function OpenEmail() {
     logEvent(viewEvent('view_signup_verify_email'));
   }, []);
 
-  const handleResend = async () => {
+  const handleResend = () => {
     trackOption('button_not_receive_email');
-    const { status } = await dispatch(resendEmail(email));
-    if (status === 'done') showToast(t('email_sent_again'));
+    return dispatch(resendEmail(email));
   };
 
   return (
