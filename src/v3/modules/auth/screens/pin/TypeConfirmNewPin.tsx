@@ -53,6 +53,8 @@ export default function TypeConfirmNewPin() {
   const handleKeyPress = (key: string) => {
     if (isChanged) return;
     setWrong(false);
+    // The first digit after a wrong PIN only removes the message.
+    if (isWrong) return;
     const newPin = pressPinKey(pin, key);
     if (!isPinComplete(newPin)) {
       setPin(newPin);

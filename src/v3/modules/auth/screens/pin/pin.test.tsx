@@ -42,7 +42,7 @@ const repetitions = { 'the first PIN': FirstRepeat, 'a new PIN': TypeConfirmNewP
 test.each([
   { pin: 'the first PIN', keys: '7', digits: 1, isCounted: true },
   { pin: 'the first PIN', keys: '←', digits: 5, isCounted: false },
-  { pin: 'a new PIN', keys: '7', digits: 1, isCounted: false },
+  { pin: 'a new PIN', keys: '7', digits: 0, isCounted: false },
   { pin: 'a new PIN', keys: '←', digits: 0, isCounted: false },
 ] as const)(
   'after a wrong repetition of $pin, the key $keys leaves $digits digits',
