@@ -178,9 +178,11 @@ testRequests(sandbox, [
     async fill() {
       await press('Zelto');
       await press('Import Zelto Code');
-      await type('input-backup-code', 'gezd gnbv gy3t qojq gezd gnbv gy3t qojq');
     },
-    send: () => press('btn-import'),
+    async send() {
+      await type('input-backup-code', 'gezd gnbv gy3t qojq gezd gnbv gy3t qojq');
+      await press('btn-import');
+    },
     request: 'PUT /api/v2/2fa/devices/*/',
     result: CODE_FIELD,
     isRepeatable: true,

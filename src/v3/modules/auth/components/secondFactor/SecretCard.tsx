@@ -9,13 +9,11 @@ import { useCopy } from '@/components/copy/useCopy';
 export function SecretCard({ secret }: { secret: string }) {
   const { theme } = useTheme();
   const { copySecret } = useCopy();
-  // Groups of four characters are easier to copy by hand.
-  const groupedSecret = secret.replace(/(.{4})(?=.)/g, '$1 ');
 
   return (
     <Card onPress={() => copySecret(secret)} style={styles.card} testID="secret-card">
       <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.secret}>
-        {groupedSecret}
+        {secret}
       </TextView>
       <NorvelaSvg name="Copy" width={20} height={20} color={{ fill: theme.textColor.primary }} />
     </Card>

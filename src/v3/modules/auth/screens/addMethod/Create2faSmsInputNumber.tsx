@@ -2,13 +2,11 @@ import { type Theme, useExclusivePress, useThemeAwareObject } from '@zelto/norve
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
 import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
 import { toInternationalNumber } from '@/lib/core/phoneNumbers';
-import { accountCountrySelector } from '@/store/selectors';
 import { FormPage } from '../../components/FormPage';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
@@ -17,9 +15,8 @@ import { MethodTypes } from '../../services/secondFactor/methodTypes';
 export default function Create2faSmsInputNumber() {
   const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const accountCountry = useSelector(accountCountrySelector);
   const [countries] = useState(() => phoneCountryRows(i18n.language));
-  const [country, setCountry] = useState(() => countries.find(({ code }) => code === accountCountry));
+  const [country, setCountry] = useState(() => countries.find(({ code }) => code === 'AR'));
   const [phone, setPhone] = useState('');
   const [isBusy, setBusy] = useState(false);
   /** In international format. Undefined while the typed number is invalid. */

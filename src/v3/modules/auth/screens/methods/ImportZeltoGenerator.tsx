@@ -30,6 +30,7 @@ export default function ImportZeltoGenerator() {
     const outcome = await importGenerator(method, backupCode);
     setBusy(false);
     if (outcome === 'imported') closeScreen();
+    else if (outcome === 'refused') setBackupCode('');
     logEvent(actionEvent('select_2fa_import_zeltogenerator_continue'));
   });
 
