@@ -89,12 +89,7 @@ test('buying coins from the exchange asks for a code by the chosen method, and a
   // The price is loaded again for the confirmation.
   await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
   await control('confirm-cash-in-orvane').click();
-  // A customer without a second factor isn't asked to choose a method, but can set one up and then returns to
-  // the purchase.
-  await expect(control('btn-set-up-2fa')).toBeVisible();
-  await expect(page.getByText('Choose how you want to get your code')).toHaveCount(0);
-  await control('btn-set-up-2fa').click();
-  await expect(page.getByText('Available methods')).toBeVisible();
+  await expect(page.getByText('You have no 2FA method for this action')).toBeVisible();
   await page.goBack();
   sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
   await control('confirm-cash-in-orvane').dblclick();

@@ -27,7 +27,6 @@ export default function OtpActionValidatonList() {
   }, []);
 
   const state = getQueryState(methods);
-  const hasNoMethods = methods.data?.length === 0;
 
   const handleSelect = (selectedMethod: TwoFactorMethod) => {
     navigationService.push('OtpActionValidatonDetail', { ...guard, selectedMethod });
@@ -39,8 +38,7 @@ export default function OtpActionValidatonList() {
     <Layout
       showBack={false}
       bottomComponent={
-        canRecover &&
-        !hasNoMethods && (
+        canRecover && (
           <NorvelaButton
             buttonType="SECONDARY"
             buttonSize="LARGE"
@@ -54,13 +52,8 @@ export default function OtpActionValidatonList() {
       <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('otp_validation_list_title')}
       </TextView>
-      <TextView
-        fontSize="SubheadlineM"
-        textColor="neutralDark"
-        style={styles.description}
-        nativeProps={{ role: hasNoMethods ? 'alert' : undefined }}
-      >
-        {t(hasNoMethods ? 'otp_validation_no_methods' : 'otp_validation_list_description')}
+      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
+        {t('otp_validation_list_description')}
       </TextView>
       <View style={styles.list}>
         {methods.data?.map((method) => (
@@ -75,14 +68,10 @@ export default function OtpActionValidatonList() {
         {state === 'error' && (
           <LoadError onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
         )}
-        {hasNoMethods && (
-          <NorvelaButton
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('modal_twofa_ok')}
-            testID="btn-set-up-2fa"
-            onPress={() => navigationService.replace('ListMethods2fa')}
-          />
+        {methods.data?.length === 0 && (
+          <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
+            {t('otp_validation_no_methods')}
+          </TextView>
         )}
       </View>
     </Layout>
