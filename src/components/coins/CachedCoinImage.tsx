@@ -7,6 +7,8 @@ import { useGetCoinImage } from './useGetCoinImage';
 interface CachedCoinImageProps extends ViewProps {
   /** The ticker. */
   currency: string;
+  /** URL of a picture for a coin without a logo, such as one that is listed only on the trading market. */
+  picture?: string;
   width?: DimensionValue;
   height?: DimensionValue;
 }
@@ -16,12 +18,13 @@ const genericCoin = <UniversalCoin width="100%" height="100%" />;
 /** Logo of a coin. It is downloaded when it is first shown, and then kept on the device. */
 export const CachedCoinImage = memo(function CachedCoinImage({
   currency,
+  picture,
   width,
   height,
   style,
   ...viewProps
 }: CachedCoinImageProps) {
-  const { svgText, isLoading, marketPicture } = useGetCoinImage(currency);
+  const { svgText, isLoading, hasLogo } = useGetCoinImage(currency);
   const [failedPicture, setFailedPicture] = useState<string>();
 
   const renderLogo = () => {
@@ -30,13 +33,9 @@ export const CachedCoinImage = memo(function CachedCoinImage({
         <SvgXml xml={svgText} width="100%" height="100%" fallback={genericCoin} onError={() => undefined} />
       );
     }
-    if (marketPicture && marketPicture !== failedPicture) {
+    if (picture && !hasLogo && picture !== failedPicture) {
       return (
-        <Image
-          source={{ uri: marketPicture }}
-          onError={() => setFailedPicture(marketPicture)}
-          style={styles.whole}
-        />
+        <Image source={{ uri: picture }} onError={() => setFailedPicture(picture)} style={styles.whole} />
       );
     }
     return genericCoin;

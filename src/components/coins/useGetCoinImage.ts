@@ -1,18 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import { downloadLogo, readLogo } from './coinLogos';
 
-/**
- * Returns the logo of a coin as the source of an SVG, or the address of a picture if the back end has no SVG
- * for the coin.
- */
+/** Returns the logo of a coin as the source of an SVG. */
 export function useGetCoinImage(ticker: string) {
   const currencies = useSelector(currenciesSelector);
-  const marketPicture = useSelector(
-    ({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade?.[ticker]?.icon,
-  );
   const [logo, setLogo] = useState<{ ticker: string; svgText?: string }>();
   const logoUrl = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
 
@@ -37,7 +30,6 @@ export function useGetCoinImage(ticker: string) {
   return {
     svgText: currentLogo?.svgText,
     isLoading: !currentLogo,
-    // Some coins are listed only on the trading market, so their picture comes from there.
-    marketPicture: logoUrl ? undefined : marketPicture,
+    hasLogo: Boolean(logoUrl),
   };
 }

@@ -22,7 +22,7 @@ export function BalanceItem({ item, tab, decimals, reference, referenceDecimals 
   const worth = item.currency_code === reference ? undefined : getConversion(item, reference)?.[field];
   return (
     <View style={styles.row} testID={`trade-balance-${item.currency_code}`}>
-      <CachedCoinImage currency={item.currency_code} width={35} height={35} />
+      <CachedCoinImage currency={item.currency_code} picture={item.mobile_icon} width={35} height={35} />
       <View style={styles.names}>
         <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {item.currency_code}

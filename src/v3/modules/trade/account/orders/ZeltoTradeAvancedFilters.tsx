@@ -157,7 +157,7 @@ function SelectedPair() {
       style={themed.card}
       onPress={() => navigationService.navigate('ZeltoTradeChangePair')}
     >
-      <PairIcon code={pair?.base.code} size={34} />
+      <PairIcon coin={pair?.base} size={34} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.title}>
         {pair?.base.code ?? t('all')}
         {pair && (

@@ -108,7 +108,7 @@ function PairRow({ pair, isSelected, onPress }: PairRowProps) {
       onPress={onPress}
       style={[themed.row, isSelected && themed.selected]}
     >
-      <PairIcon code={pair === ALL ? undefined : pair.base.code} size={35} />
+      <PairIcon coin={pair === ALL ? undefined : pair.base} size={35} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {pair === ALL ? t('all') : pair.base.code}
         {pair !== ALL && (

@@ -84,7 +84,7 @@ export function PairHeader({ currentPair, otherScreen }: PairHeaderProps) {
           }}
           style={({ pressed }) => [styles.pill, pressed && layout.pressed]}
         >
-          <CachedCoinImage currency={base} width={22} height={22} />
+          <CachedCoinImage currency={base} picture={pair.base.icon} width={22} height={22} />
           <TextView fontSize={fontSize} fontType="Bold" nativeProps={{ numberOfLines: 1 }}>
             {`${base}/${quote}`}
           </TextView>

@@ -33,7 +33,7 @@ export const RowCryptoCoins = memo(function RowCryptoCoins({
       onPress={() => handleSelectPair({ ...item, last_transaction_unit_price: price })}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <CachedCoinImage currency={base} width={30} height={30} />
+      <CachedCoinImage currency={base} picture={pair.base.icon} width={30} height={30} />
       <View style={styles.lines}>
         <View style={styles.line}>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
