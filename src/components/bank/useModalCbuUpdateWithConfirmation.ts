@@ -13,7 +13,7 @@ export function useModalCbuUpdateWithConfirmation() {
   const { value: isEnabled } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_CONFIRMATION_ENABLED);
   const isArgentine = useIsArgentine();
   const shouldShow = isArgentine && isEnabled === true;
-  const { account } = useExchangeAccount({ isNeeded: shouldShow });
+  const { account } = useExchangeAccount();
   const [isCheck, setCheck] = useState(false);
 
   const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};

@@ -21,7 +21,8 @@ const refused = 'We were unable to process your transaction, please try again la
 
 test.each([
   [['COM', 'com'], IconsStatusSuccess, 'You sent BTC'],
-  [['PEN', 'PRO', 'HOLD', 'WTG', 'WTR', 'PAP', 'SUS', '???', undefined], IconsStatusAlert, processing],
+  [['PEN', 'PRO', 'HOLD', 'WTG', 'WTR', 'PAP', 'SUS'], IconsStatusAlert, processing],
+  [['???', undefined], IconsStatusAlert, refused],
   [['CAN', 'REF', 'ERR', 'REJ', 'EXP'], IconsStatusError, refused],
 ])('returns the image and the message of the statuses %j', (statuses, image, message) => {
   for (const status of statuses) {

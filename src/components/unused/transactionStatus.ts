@@ -2,6 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 import { IconsStatusAlert, IconsStatusError, IconsStatusSuccess } from '@/assets/bitmaps/transfers';
 import { i18n } from '@/i18n/i18n';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
+import { transactionStatuses } from '@/store/constants/transactionStates';
 
 type Status = string | null | undefined;
 
@@ -18,5 +19,8 @@ const MESSAGES: Readonly<Record<MovementStage, string>> = {
 
 export const getStatusImage = (status: Status): ImageSourcePropType => IMAGES[getOutcome(status)];
 
-export const getStatusMessage = (status: Status, ticker?: string): string =>
-  i18n.t(MESSAGES[getOutcome(status)], { ticker });
+export function getStatusMessage(status: Status, ticker?: string): string {
+  const isKnown = Object.values<unknown>(transactionStatuses).includes(status?.toUpperCase());
+  const stage = isKnown ? getOutcome(status) : 'failed';
+  return i18n.t(MESSAGES[stage], { ticker });
+}

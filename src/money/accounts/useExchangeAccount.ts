@@ -7,8 +7,8 @@ import { useResources } from '../resources/useResources';
  * Loads the exchange's own bank account, to which customers send money. The account may change while the
  * customer is away from the screen.
  */
-export function useExchangeAccount({ isNeeded = true } = {}) {
-  const { state, retry } = useResources(...(isNeeded ? [resources.exchangeAccounts] : []));
+export function useExchangeAccount() {
+  const { state, retry } = useResources(resources.exchangeAccounts);
   const data = useSelector((root: RootState) => root.zeltoBankAccounts.data);
   return {
     account: data?.[0],
