@@ -275,8 +275,9 @@ test('resetting the password by a link ends the session that was opened with the
 }) => {
   const email = 'mexico@zelto.test';
   await button(page, 'Log in').click();
-  await field(page, 'input-email').fill(` ${email} `);
   await button(page, 'Forgot your password?').click();
+  await expect(page.getByText('Enter your email to reset your password')).toBeVisible();
+  await field(page, 'input-email').fill(` ${email} `);
   sandbox.failNext('/auth/api/users/reset-password/', 429);
   await button(page, 'Send').click();
   await expect(page.getByText('There was an error, try again later')).toBeVisible();

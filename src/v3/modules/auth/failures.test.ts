@@ -121,7 +121,8 @@ testRequests(sandbox, [
   },
   {
     name: 'e-mail for a new password',
-    open: { name: 'ResetPassword', params: { email: 'mexico@zelto.test' } },
+    open: { name: 'ResetPassword' },
+    fill: () => type('input-email', 'mexico@zelto.test'),
     send: () => press('send'),
     request: 'POST /api/users/reset-password/',
     result: /^You'll get a link to change your password/,

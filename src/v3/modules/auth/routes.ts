@@ -31,8 +31,7 @@ declare module '@/app/shared/routes' {
     TwoFactorMethods: undefined;
     TwoFactorScreen: undefined;
     ImportZeltoGenerator: { method: TwoFactorMethod };
-    /** `email` is the address typed on the login screen. */
-    ResetPassword: { email?: string } | undefined;
+    ResetPassword: undefined;
     ResetPasswordCheckEmail: undefined;
     ResetPasswordSteps: { uuid?: string } | undefined;
     Reset2faFeedBack: undefined;

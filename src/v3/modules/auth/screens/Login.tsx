@@ -89,7 +89,7 @@ export default function Login() {
             buttonType="TEXT_LINK"
             buttonSize="LARGE"
             text={t('did_you_forget_your_password_question')}
-            onPress={() => navigationService.navigate('ResetPassword', { email: login.email })}
+            onPress={() => navigationService.navigate('ResetPassword')}
           />
         </View>
       </Layout>

@@ -135,8 +135,8 @@ test.each([
     const email = 'argentina@zelto.test';
     await openLoggedOut();
     await press('btn-login');
-    await type('input-email', email);
     await press('Forgot your password?');
+    await type('input-email', email);
     expect(await press('send')).toContain(email);
     const link = lastMail(email)?.link;
     await openLink(link);

@@ -2,7 +2,7 @@ import { useExclusivePress } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { parseEmail } from '@/lib/core/emails';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { useAppDispatch } from '@/store/useAppDispatch';
@@ -14,8 +14,7 @@ import { generateRecoverPassword } from '../../services/passwordActions';
 export default function ResetPassword() {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const params = useRouteParams('ResetPassword');
-  const [email, setEmail] = useState(params?.email ?? '');
+  const [email, setEmail] = useState('');
   const [isSending, setSending] = useState(false);
   const address = parseEmail(email);
 

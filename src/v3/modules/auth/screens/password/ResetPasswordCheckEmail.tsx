@@ -13,7 +13,7 @@ export default function ResetPasswordCheckEmail() {
       t={t}
       email={email}
       subtitle={t('reset_password_check_email')}
-      onBackPress={() => navigationService.navigate('ResetPassword', { email })}
+      onBackPress={() => navigationService.navigate('ResetPassword')}
     />
   );
 }
