@@ -204,7 +204,7 @@ test('a customer who confirms a login on another device is told so, and how to f
   const email = 'link@zelto.test';
   await button(page, 'Log in').click();
   await logIn(page, email);
-  await expect(page.getByText('Open the link on this device')).toBeVisible();
+  await expect(page.getByText('To log in, open the link that we sent to')).toBeVisible();
 
   const elsewhere = await browser.newContext({ baseURL, locale: 'en-US' });
   const other = await elsewhere.newPage();

@@ -14,8 +14,6 @@ interface EmailSentProps {
   email: string;
   t: (key: string) => string;
   subtitle?: string;
-  /** Text below the address. */
-  hint?: string;
   onTouchOpenMail?: () => void;
   /** Shows a button that asks for another e-mail. */
   resend?: boolean;
@@ -28,7 +26,6 @@ export function EmailSent({
   email,
   t,
   subtitle = '',
-  hint,
   onTouchOpenMail,
   resend = false,
   onPressResend,
@@ -62,7 +59,6 @@ export function EmailSent({
         <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
         <TextView isHeading>{subtitle}</TextView>
         <TextView fontType="Bold">{email}</TextView>
-        {hint && <TextView>{hint}</TextView>}
       </View>
       <View style={styles.buttons}>
         <NorvelaButton

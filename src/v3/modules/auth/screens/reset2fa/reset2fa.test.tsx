@@ -50,14 +50,14 @@ test('sends each customer their own e-mail, during a login and after it', async 
 });
 
 test.each([
-  { what: 'an outage', status: 503, seconds: 0, stays: false, helps: false },
-  { what: 'too many requests with a short wait', status: 429, seconds: 30, stays: true, helps: false },
-  { what: 'too many requests with a long wait', status: 429, seconds: 300, stays: true, helps: true },
-])('$what: the customer is told that no e-mail was sent', async ({ status, seconds, stays, helps }) => {
+  { what: 'an outage', status: 503, seconds: 0, helps: false },
+  { what: 'too many requests with a short wait', status: 429, seconds: 30, helps: false },
+  { what: 'too many requests with a long wait', status: 429, seconds: 300, helps: true },
+])('$what: the customer is told that no e-mail was sent', async ({ status, seconds, helps }) => {
   const headers = { 'retry-after': String(seconds), 'throttle-show-time': '120' };
   sandbox.control.failNext(reset, status, { detail: 'Upstream' }, { headers });
   await askAs('sms@zelto.test');
   if (helps) expect(await screen.findByText('reset2fa_modal_title')).toBeOnTheScreen();
   else await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('error_handler_title'));
-  await waitFor(() => expect(shown()).toBe(stays ? 'Reset2FA' : 'Reasons'));
+  expect(shown()).toBe('Reset2FA');
 });

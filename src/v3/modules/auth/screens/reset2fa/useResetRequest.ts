@@ -1,11 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { toFailedOutcome } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
-import { appQueryClient } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import { getSecondFactorCredentials } from '../../services/credentials';
@@ -24,7 +22,6 @@ const parseSeconds = ({ headers }: ApiFailure, name: string) =>
  */
 export function useResetRequest() {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const login = useSelector((state: RootState) => state.login);
   const [waitSeconds, setWaitSeconds] = useState(WAIT_SECONDS);
   const [isThrottled, setThrottled] = useState(false);
@@ -48,10 +45,6 @@ export function useResetRequest() {
     const outcome = toFailedOutcome(apiFailure);
     const hasReason = outcome.status === 'refused' && !retryAfterSeconds;
     showToast(hasReason ? outcome.reason : t('error_handler_title'));
-
-    // This screen says that an e-mail was sent. If none has been sent yet, the screen closes.
-    const wasEmailSent = appQueryClient.getQueryData(queryKey) !== undefined;
-    if (!wasEmailSent && !retryAfterSeconds && navigation.isFocused()) navigation.goBack();
   };
 
   const resetQuery = useQuery({

@@ -11,13 +11,5 @@ export default function VerifyDevice() {
   // Read only once: the login is deleted when its link expires, and this screen may stay open for longer.
   const [email] = useState(() => getPendingCredentials(store.getState().login)?.username ?? '');
   const abandonLogin = useAbandonLogin();
-  return (
-    <EmailSent
-      t={t}
-      email={email}
-      subtitle={t('email_verify_subtitle')}
-      hint={t('email_verify_open_here')}
-      onBackPress={abandonLogin}
-    />
-  );
+  return <EmailSent t={t} email={email} subtitle={t('email_verify_subtitle')} onBackPress={abandonLogin} />;
 }
