@@ -4,7 +4,8 @@ import { act, render, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
-import { ratesSuccess } from '@/api/actions/ratesActions';
+import { getRates, ratesSuccess } from '@/api/actions/ratesActions';
+import { SessionManager } from '@/api/session/SessionManager';
 import { emitEvent } from '@/app/shared/events';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
@@ -19,6 +20,10 @@ import { usePendingTermsOffers } from './pendingTerms';
 import { useIdentityPrompt } from './useIdentityPrompt';
 import { usePricesWatchdog } from './usePricesWatchdog';
 
+jest.mock('@/api/actions/ratesActions', () => ({
+  ...jest.requireActual('@/api/actions/ratesActions'),
+  getRates: jest.fn(),
+}));
 jest.mock('@/app/shared/navigation', () => ({
   navigationService: { navigate: jest.fn() },
   openRoute: jest.fn(),
@@ -78,13 +83,28 @@ describe('the prices watchdog', () => {
       { wrapper },
     );
 
+  const answerRates = (status: string) =>
+    jest.mocked(getRates).mockReturnValue((async () => ({ status, type: '' })) as never);
+
+  beforeEach(() => SessionManager.getInstance().setTokens('access', 'refresh'));
+
   test('requests the prices again while the back end does not respond, and stays on the home screen', async () => {
+    answerRates('unknown');
     await openHome();
     await pass(50_000);
     expect(retry).toHaveBeenCalledWith([resources.rates]);
     await pass(120_000);
     expect(jest.mocked(retry).mock.calls.length).toBeGreaterThan(1);
     expect(navigationService.navigate).not.toHaveBeenCalled();
+  });
+
+  test('asks for a new login after 90 seconds if the back end refuses the prices', async () => {
+    answerRates('refused');
+    await openHome();
+    await pass(89_000);
+    expect(navigationService.navigate).not.toHaveBeenCalled();
+    await pass(1_000);
+    expect(navigationService.navigate).toHaveBeenCalledWith('StorageBrokenModal', expect.anything());
   });
 
   test('stops once the first prices arrive', async () => {
