@@ -88,29 +88,34 @@ async function getBalancesWallet(
 }
 
 const trees = createLatestRequest();
-let runningLoad: { currency: string; hasLoggedOut: () => boolean; promise: Promise<void> } | undefined;
+let runningLoad:
+  | { currency: string; isForced: boolean; hasLoggedOut: () => boolean; promise: Promise<void> }
+  | undefined;
 
 /**
- * Loads the balances into the store, in the customer's reference currency. Simultaneous loads, such as those
- * of several widgets, share one request. A forced reload sends its own, since money may have moved after the
- * last request.
+ * Loads the balances into the store, in the customer's reference currency. Simultaneous loads share one
+ * request. A forced reload sends its own, since money may have moved after the last request. So does a load in
+ * the background, whose caller decides whether a running request will do.
  */
 export const loadBalancesTree =
   (forceReload = false, { isBackground = false } = {}): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const currency = referenceCurrencySelector(getState());
     if (!currency) return;
-    if (!forceReload && runningLoad?.currency === currency && !runningLoad.hasLoggedOut())
+    const canShare = !forceReload && !isBackground;
+    if (canShare && runningLoad?.currency === currency && !runningLoad.hasLoggedOut())
       return runningLoad.promise;
 
     // A customer who has seen a failure also sees that the balances are loading again.
     const shouldShowLoading = (forceReload && !isBackground) || getState().balanceWallet.isError;
     if (shouldShowLoading) dispatch(getBalancesRefetchWalletRequest());
     const hasLoggedOut = createLogoutCheck();
+    // This load replaces the running one.
+    const isForced = forceReload || Boolean(runningLoad?.isForced);
     const load = async () => {
       const outcome = await trees.send(async () => {
         await waitForOutcomes();
-        return getBalancesWallet(currency, forceReload, isBackground);
+        return getBalancesWallet(currency, isForced, isBackground);
       });
       if (!outcome.isLatest) return;
       runningLoad = undefined;
@@ -120,7 +125,7 @@ export const loadBalancesTree =
       if (response.ok) dispatch(getBalancesWalletSuccess(response.data as BalanceTree));
       else dispatch(getBalancesWalletFailure(response.error));
     };
-    runningLoad = { currency, hasLoggedOut, promise: load() };
+    runningLoad = { currency, isForced, hasLoggedOut, promise: load() };
     return runningLoad.promise;
   };
 

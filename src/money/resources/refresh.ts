@@ -23,6 +23,8 @@ interface LoadProgress {
   running?: { requestedAt: number; promise: Promise<boolean> };
   /** Whether the customer has changed the data since it was loaded. */
   isChanged?: boolean;
+  /** Whether the data may have changed since it was loaded, so that the back end's cache may be outdated too. */
+  isExpired?: boolean;
   backoff: ReturnType<typeof createBackoff>;
 }
 
@@ -56,17 +58,19 @@ interface LoadOptions {
   maxRequestAgeMs?: number;
   /** Whether the data may have changed since the last request. A new request is then always sent. */
   isOutdated?: boolean;
+  /** Whether the back end must not answer from its cache. */
+  forceReload?: boolean;
 }
 
 /**
  * Loads a resource, and before it the one in `needs`. If `needs` can't be loaded, the resource fails as well,
  * so that the retries of both are delayed. Otherwise `needs` would be requested for ever.
  */
-async function loadWithDependency(resource: Resource): Promise<boolean> {
+async function loadWithDependency(resource: Resource, forceReload?: boolean): Promise<boolean> {
   const { needs } = resource;
   if (needs && getResourceState(needs) !== 'success') await loadIfStale(needs);
   const canLoad = !needs || getResourceState(needs) === 'success';
-  return canLoad && store.dispatch(resource.read());
+  return canLoad && store.dispatch(resource.read(forceReload));
 }
 
 /** Loads the resources that are missing only because this dependency was missing. */
@@ -80,12 +84,13 @@ function loadDependents(dependency: Resource): void {
  * share one request.
  */
 export function loadIfStale(resource: Resource, options: LoadOptions = {}): Promise<boolean> {
+  const progress = getProgress(resource);
   const {
     maxAgeMs = resource.staleTime,
     maxRequestAgeMs = Number.POSITIVE_INFINITY,
     isOutdated = false,
+    forceReload = progress.isExpired,
   } = options;
-  const progress = getProgress(resource);
   if (!isOutdated) {
     // Checked first, so that a caller for whom the data is fresh doesn't wait for a running request.
     const isFresh =
@@ -97,7 +102,7 @@ export function loadIfStale(resource: Resource, options: LoadOptions = {}): Prom
 
   const requestedAt = Date.now();
   const wasMissing = getResourceState(resource) !== 'success';
-  const promise = loadWithDependency(resource).then((isSuccess) => {
+  const promise = loadWithDependency(resource, forceReload).then((isSuccess) => {
     // A newer request is running, the data has expired meanwhile, or the customer has logged out.
     const isStaleResponse =
       progress.running?.promise !== promise || progressByResource.get(resource) !== progress;
@@ -108,6 +113,7 @@ export function loadIfStale(resource: Resource, options: LoadOptions = {}): Prom
       progress.backoff.end();
       progress.dataRequestedAt = requestedAt;
       progress.isChanged = false;
+      progress.isExpired = false;
       if (wasMissing && getResourceState(resource) === 'success') loadDependents(resource);
     } else {
       progress.backoff.begin();
@@ -172,13 +178,16 @@ export function resetBackoff(): void {
 export function retry(resources: readonly Resource[]): Promise<boolean[]> {
   const failed = [...getFocusedResources()].filter((resource) => getResourceState(resource) === 'error');
   const uniqueResources = new Set([...resources, ...failed]);
-  return Promise.all([...uniqueResources].map((resource) => loadIfStale(resource, { isOutdated: true })));
+  return Promise.all(
+    [...uniqueResources].map((resource) => loadIfStale(resource, { isOutdated: true, forceReload: true })),
+  );
 }
 
 /** Makes the next load send a new request, even if the data is fresh or a request is running. */
 function expire(progress: LoadProgress): void {
   progress.dataRequestedAt = undefined;
   progress.running = undefined;
+  progress.isExpired = true;
   progress.backoff.end();
 }
 

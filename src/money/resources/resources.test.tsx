@@ -13,6 +13,7 @@ import {
   refresh,
   refreshAll,
   reloadChanged,
+  retry,
   subscribe,
 } from './refresh';
 import { type Resource, resources } from './resources';
@@ -70,6 +71,15 @@ test.each<[string, Resource]>([
     await waitFor(() => expect(reading.selectState(store.getState())).toBe('success'));
   },
 );
+
+test('lets the exchange answer from its cache only while the totals can be as before', async () => {
+  await loadIfStale(resources.totals);
+  await reloadChanged(resources.totals);
+  await retry([resources.totals]);
+  await loadIfStale(resources.totals, { maxAgeMs: 0 });
+  const asked = sandbox.control.requests('/api/v1/balances/').map(({ query }) => query.force_reload);
+  expect(asked).toEqual(['false', 'true', 'true', 'false']);
+});
 
 test('a component on a covered screen does not reload a failed resource, one on the visible screen does', async () => {
   sandbox.control.failNext(GATEWAYS, 503);

@@ -31,9 +31,9 @@ export interface Resource {
   selectState(state: RootState): ResourceState;
   /**
    * Loads the data in the background: screens keep what they show, and no failure is reported. Resolves with
-   * false after a failure.
+   * false after a failure. With `forceReload` the back end must not answer from its cache.
    */
-  read(): AppThunk<Promise<boolean>>;
+  read(forceReload?: boolean): AppThunk<Promise<boolean>>;
   /** How long the data counts as fresh, in milliseconds. */
   staleTime: number;
   /**
@@ -83,14 +83,16 @@ export const hasLoaded =
   };
 
 /** Loads the totals, again if the customer has chosen another reference currency meanwhile. */
-const loadTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  let requestedCurrency: string | undefined;
-  do {
-    requestedCurrency = referenceCurrencySelector(getState());
-    await dispatch(loadBalancesTree(true, { isBackground: true }));
-  } while (requestedCurrency !== referenceCurrencySelector(getState()));
-  return !balanceWalletSelectors(getState()).isError;
-};
+const loadTotals =
+  (forceReload?: boolean): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    let requestedCurrency: string | undefined;
+    do {
+      requestedCurrency = referenceCurrencySelector(getState());
+      await dispatch(loadBalancesTree(forceReload, { isBackground: true }));
+    } while (requestedCurrency !== referenceCurrencySelector(getState()));
+    return !balanceWalletSelectors(getState()).isError;
+  };
 
 const loadProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   // `accountCountrySelector` falls back to the device's country, but the exchange has provinces only for the
@@ -150,7 +152,7 @@ export const resources = {
       isAccountMissingSelector(state)
         ? 'error'
         : getTotalsState(balanceWalletSelectors(state), referenceCurrencySelector(state)),
-    read: () => loadTotals,
+    read: loadTotals,
     failures: [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE],
     staleTime: SHORT_STALE_TIME,
     needs: account,
