@@ -29,7 +29,10 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
   const hasMore = more.some(({ children }) => children?.some(isItemOffered));
   const opensSheet = (item: MenuItem) => item.callToAction?.type === SHEET_ACTION;
-  const visibleItems = menus.filter((item) => isItemOffered(item) && (!opensSheet(item) || hasMore));
+  // The row keeps its buttons, even those that are switched off.
+  const visibleItems = menus.filter(
+    (item) => isItemOffered({ ...item, enabled: true }) && (!opensSheet(item) || hasMore),
+  );
   if (visibleItems.length === 0) return null;
 
   const handlePress = (item: MenuItem) =>
