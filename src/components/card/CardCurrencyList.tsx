@@ -28,10 +28,12 @@ const MAX_HEIGHT_SHARE = 0.5;
 
 interface CardCurrencyListProps {
   onSelect: (balance: CardBalance) => unknown;
+  /** Whether the list belongs to the home screen's widget, whose rows are simpler. */
+  isInWidget?: boolean;
 }
 
 /** List of the balances that the card can pay with, for a bottom sheet. The selected balance is marked. */
-export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
+export function CardCurrencyList({ onSelect, isInWidget = false }: CardCurrencyListProps) {
   const { t } = useTranslation();
   const { run: selectBalance } = useExclusivePress(onSelect);
   const { height } = useWindowDimensions();
@@ -74,6 +76,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
             <BalanceRow
               balance={item}
               index={index}
+              isInWidget={isInWidget}
               localCurrency={localCurrency}
               isSelected={item.currency === selectedCurrencyBalance?.currency}
               onPress={() => selectBalance(item)}
@@ -88,12 +91,13 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
 interface BalanceRowProps {
   balance: CardBalance;
   index: number;
+  isInWidget: boolean;
   localCurrency?: string;
   isSelected: boolean;
   onPress: () => void;
 }
 
-function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: BalanceRowProps) {
+function BalanceRow({ balance, index, isInWidget, localCurrency, isSelected, onPress }: BalanceRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
@@ -102,7 +106,7 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
     <Pressable
       role="radio"
       aria-checked={isSelected}
-      testID={`card-currency-of-payment-button-selector-${index}`}
+      testID={isInWidget ? 'btn-selector' : `card-currency-of-payment-button-selector-${index}`}
       disabled={isSelected}
       onPress={onPress}
       style={({ pressed }) => [styles.row, index > 0 && themedStyles.line, pressed && styles.pressed]}
@@ -118,7 +122,7 @@ function BalanceRow({ balance, index, localCurrency, isSelected, onPress }: Bala
           </SingleLineText>
         )}
       </View>
-      {isSelected && balance.currency === CARD_CREDIT && (
+      {isSelected && !isInWidget && balance.currency === CARD_CREDIT && (
         <Chip size="Xsmall" status="Info" icon iconName="Info" title={t('zelto_card_no_cashback_chip')} />
       )}
       {isSelected && (

@@ -84,7 +84,7 @@ export function CardWidgetAdapted(props: WidgetProps) {
         onClose: () => setShowSheet(false),
         title: t('zelto_card_selector_change_currency_title'),
         isList: true,
-        children: <CardCurrencyList onSelect={({ currency }) => selectCurrency(currency)} />,
+        children: <CardCurrencyList isInWidget onSelect={({ currency }) => selectCurrency(currency)} />,
       }}
     >
       {hasCard ? (
