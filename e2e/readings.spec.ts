@@ -112,11 +112,13 @@ test('after a day in the background, the home screen is up to date', async ({ pa
   await expect(offer).toBeHidden();
 });
 
-test("if data can't be reloaded, the home screen keeps the old values and shows no error", async ({
+test("if open orders can't be reloaded, the home screen says so and offers to try again", async ({
   page,
   sandbox,
 }) => {
-  const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
+  const rows = everyWidget.filter(
+    ({ modules: [widget] }) => widget?.code === 'orderstrade' && widget.size === 'medium',
+  );
   getHomeLayout(sandbox.customer('trader@zelto.test'), sandbox.world).rows = rows;
   await page.clock.install();
   await signIn(page, 'trader@zelto.test');
@@ -126,7 +128,10 @@ test("if data can't be reloaded, the home screen keeps the old values and shows 
   sandbox.clearRequests();
   await page.clock.fastForward(310_000);
   await expect.poll(() => sandbox.requests('/v2/market/my_orders/list')).not.toEqual([]);
-  await expect(text(page, 'An unexpected error has occurred')).toBeHidden();
+  await expect(text(page, 'An unexpected error has occurred')).toBeVisible();
+  await expect(orders).toBeHidden();
+  sandbox.clearFaults();
+  await field(page, 'button-recharge-order-widget').click();
   await expect(orders).toContainText(/\d/);
 });
 

@@ -48,6 +48,7 @@ interface ModuleErrorProps {
   /** Translated. */
   title?: string;
   buttonText?: string;
+  testID?: string;
 }
 
 /** Replaces a widget's content if it is empty or couldn't be loaded, with a button to retry or continue. */
@@ -57,6 +58,7 @@ export function ModuleError({
   nameIcon = 'IllustrationWarning',
   title,
   buttonText,
+  testID = 'module-error-button',
 }: ModuleErrorProps) {
   const { t } = useTranslation();
   const { arrangement, imageSize, text, button } = LAYOUTS[size] ?? medium;
@@ -72,7 +74,7 @@ export function ModuleError({
             {...button}
             text={buttonText ?? t('retry')}
             onPress={onPressRetrieve}
-            testID="module-error-button"
+            testID={testID}
           />
         )}
       </View>

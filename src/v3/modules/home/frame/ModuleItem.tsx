@@ -38,7 +38,9 @@ export interface ModuleItemError {
   buttonText?: string;
   /** If undefined, the error has no button. */
   onPressRetrieve?: () => void;
-  eventParams: WidgetPlace & { moduleName: string; errorType: string };
+  testID?: string;
+  /** If undefined, a press on the button isn't logged. */
+  eventParams?: WidgetPlace & { moduleName: string; errorType: string };
 }
 
 export interface ModuleItemProps {
@@ -76,12 +78,11 @@ export function ModuleItem(props: ModuleItemProps) {
   const isError = !isLoading && (error?.showError ?? false);
 
   const retry = () => {
-    sendEvent({
-      nameEvent: Events.SelectModuleError,
-      moduleType: ModuleType.Informative,
-      moduleName: error?.eventParams.moduleName,
-      errorType: error?.eventParams.errorType,
-    });
+    if (error?.eventParams) {
+      const { moduleName, errorType } = error.eventParams;
+      const moduleType = ModuleType.Informative;
+      sendEvent({ nameEvent: Events.SelectModuleError, moduleType, moduleName, errorType });
+    }
     error?.onPressRetrieve?.();
   };
   const handlePress = () => {
@@ -104,6 +105,7 @@ export function ModuleItem(props: ModuleItemProps) {
               nameIcon={error?.nameIcon}
               buttonText={error?.buttonText}
               onPressRetrieve={error?.onPressRetrieve && retry}
+              testID={error?.testID}
             />
           )}
           {!isLoading && !isError && children}

@@ -9,15 +9,14 @@ import { calculatedPorcent } from '@/money/market/formats';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { ModuleItem } from '../frame/ModuleItem';
-import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { BottomSheetOrder } from './BottomSheetOrder';
 import { type OpenedOrders, type OrdersWidgetType, useOpenedOrders } from './useOpenedOrders';
 
 /** Widget with the number of open orders on the trading market. */
-export function OrdersTradeWidgetSmall({ position }: WidgetProps) {
+export function OrdersTradeWidgetSmall() {
   const orders = useOpenedOrders('Small');
   return (
-    <OrdersFrame type="Small" position={position} orders={orders}>
+    <OrdersFrame type="Small" orders={orders}>
       <View style={styles.small}>
         <ZeltoSvgIcon name="Orders" width={36} height={30} />
         <OrdersCount orders={orders} />
@@ -27,10 +26,10 @@ export function OrdersTradeWidgetSmall({ position }: WidgetProps) {
 }
 
 /** Like `OrdersTradeWidgetSmall`, with the newest orders in addition. */
-export function OrdersTradeWidgetMedium({ position }: WidgetProps) {
+export function OrdersTradeWidgetMedium() {
   const orders = useOpenedOrders('Medium');
   return (
-    <OrdersFrame type="Medium" position={position} orders={orders}>
+    <OrdersFrame type="Medium" orders={orders}>
       <View style={styles.medium}>
         <ZeltoSvgIcon name="Orders" width={36} height={30} />
         <View style={styles.row}>
@@ -48,12 +47,11 @@ export function OrdersTradeWidgetMedium({ position }: WidgetProps) {
 
 interface OrdersFrameProps {
   type: OrdersWidgetType;
-  position: number;
   orders: OpenedOrders;
   children: ReactNode;
 }
 
-function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
+function OrdersFrame({ type, orders, children }: OrdersFrameProps) {
   const { t } = useTranslation();
   return (
     <ModuleItem
@@ -66,11 +64,7 @@ function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
         nameIcon: 'IllustrationWarning',
         buttonText: t('zeltotrade_widget_orders_error_text_button'),
         onPressRetrieve: orders.retry,
-        eventParams: {
-          position,
-          moduleName: ModuleName.OrdersTrade,
-          errorType: ModuleErrorTypes.Backend,
-        },
+        testID: 'button-recharge-order-widget',
       }}
       bottomSheetProps={{
         show: orders.sheet !== undefined,

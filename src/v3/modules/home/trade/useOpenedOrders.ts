@@ -1,16 +1,17 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
+import { ApiFailure } from '@/api/request/answer';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
 import { openRoute } from '@/app/shared/navigation';
 import { CHANGES_WITH_PAYMENTS, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
-import { showTradeFailure } from '@/money/market/failures';
+import { fetchOrShowFailure, showTradeFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { Interaction, ModuleType } from '../services/homeEvents';
@@ -40,15 +41,21 @@ const logOrdersEvent = (name: string, params: { orders: number | undefined; size
 /** Loads the customer's open orders on the trading market, again at each visit of the home screen. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const queryKey = useCustomerQueryKey('openTradeOrders');
-  const { data, isPending, isRefetching, refetch } = useQuery({
+  const { data, error, isPending, isRefetching, refetch } = useQuery({
     queryKey,
-    queryFn: fetchAllOpenedOrders,
+    // A failure isn't shown over another screen.
+    queryFn: () =>
+      navigation.isFocused() ? fetchOrShowFailure(fetchAllOpenedOrders) : fetchAllOpenedOrders(),
     meta: CHANGES_WITH_PAYMENTS,
   });
   const [sheet, setSheet] = useState<'orders' | 'cancel'>();
   const [isCancelling, setCancelling] = useState(false);
   const ordersLength = data?.length;
+  // After a lost connection, the last orders stay.
+  const isRefused = error instanceof ApiFailure && error.status !== undefined;
+  const isError = !data || isRefused;
 
   useFocusEffect(
     useCallback(() => {
@@ -65,8 +72,8 @@ export function useOpenedOrders(type: OrdersWidgetType) {
   return {
     ordersLength,
     orders: data?.slice(0, MAX_VISIBLE_ORDERS) ?? [],
-    isError: !data,
-    isLoading: isPending || isCancelling || (isRefetching && !data),
+    isError,
+    isLoading: isPending || isCancelling || (isRefetching && isError),
     retry: () => {
       refetch();
     },
