@@ -13,7 +13,6 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ArrowUp, FinanceUp } from '@/assets/drawings/appIcons';
 import { ArrowDownward } from '@/assets/drawings/menuIcons';
-import { roundVariation } from '@/lib/core/priceVariations';
 import { isNegativePnl } from '@/money/balances/balancesModel';
 import { usePnlVariation } from '@/money/balances/usePnlVariation';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -43,11 +42,9 @@ export function PnlVariation() {
   }
 
   const percentage = currentPnl?.summary.daily_pnl_percentage;
-  // A change that is rounded to zero is shown without an arrow, and in a neutral colour.
-  const hasChanged = Boolean(percentage && roundVariation(percentage));
   const isNegative = Boolean(currentPnl && isNegativePnl(currentPnl));
   const direction = isNegative ? 'loss' : 'gain';
-  const variationColor = changeColors[hasChanged ? direction : 'none'];
+  const variationColor = changeColors[percentage ? direction : 'none'];
   const color = theme.textColor[variationColor];
   const Arrow = isNegative ? ArrowDownward : ArrowUp;
   const arrowSize = isNegative ? VARIATION_INDICATOR_SIZE : ARROW_INDICATOR_SIZE;
@@ -72,9 +69,9 @@ export function PnlVariation() {
           </TextView>
         </View>
         <View style={styles.side}>
-          {hasChanged ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
+          {percentage ? <Arrow width={arrowSize} height={arrowSize} fill={color} /> : null}
           <TextView fontSize="BodyM" fontType="Bold" textColor={variationColor}>
-            {percentage ? ownPercentage(hasChanged ? percentage : '0.00') : '-'}
+            {percentage ? ownPercentage(percentage) : '-'}
           </TextView>
         </View>
       </Pressable>

@@ -17,10 +17,14 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
 import { StaleMarketNotice } from '@/components/StaleMarketNotice';
-import { roundVariation } from '@/lib/core/priceVariations';
-import { formatAsPercentage, formatWithDecimals, getVariationPricePorcent } from '@/money/market/formats';
+import {
+  formatAsPercentage,
+  formatWithDecimals,
+  getColorPorcentage,
+  getVariationPricePorcent,
+} from '@/money/market/formats';
 import type { PairSummaryResponse } from '@/money/market/market';
-import { getChange, useChangeColors } from '@/styles/useChangeColors';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { EventParams, Interaction, ModuleType } from '../services/homeEvents';
@@ -128,7 +132,7 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
 function QuotesItem({ data, onPress }: { data: PairSummaryResponse; onPress?: () => void }) {
   const { base, quote, pair, unit_price_24h } = data;
   const price = useLastPrice(data);
-  const variation = roundVariation(getVariationPricePorcent(price, unit_price_24h));
+  const variation = formatAsPercentage(getVariationPricePorcent(price, unit_price_24h));
   const changeColors = useChangeColors();
   return (
     <Pressable
@@ -149,10 +153,10 @@ function QuotesItem({ data, onPress }: { data: PairSummaryResponse; onPress?: ()
         <TextView
           fontSize="BodyS"
           fontType="Bold"
-          textColor={changeColors[getChange(variation)]}
+          textColor={changeColors[getColorPorcentage(variation) === 'error' ? 'loss' : 'gain']}
           textAlign="Right"
         >
-          {formatAsPercentage(variation)}
+          {variation}
         </TextView>
       </View>
     </Pressable>
