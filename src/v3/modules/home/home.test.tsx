@@ -167,7 +167,9 @@ test('shows balances and prices in the chosen currency, and for each coin its ow
   const inBitcoin = joinTexts(await press('Bitcoin (BTC)'));
   expect(inBitcoin).toMatch(/Total balance BTC 0,07\d+ BTC = 4\.7[\d.]+,\d\d ARS .* Wallet 0,07\d+ BTC/);
   await open({ name: 'Balance' });
-  expect(joinTexts(await press('Total balance'))).toMatch(/ZQD 633,\d+ ZQD ≈ 0,009\d+ BTC/);
+  const wallet = /ZQD 633,\d+ ZQD ≈ 0,009\d+ BTC/;
+  expect(joinTexts(await press('Total balance'))).toMatch(wallet);
+  expect(await open({ name: 'Balance' })).toMatch(wallet);
   expect(await open({ name: 'Rates' })).toMatch(/Ethereum ETH 0,04\d+ BTC/);
   expect(await open({ name: 'CryptoDetail', params: { currency: 'ETH' } })).toMatch(
     /Sale price 0,04\d+ BTC .* You sold .* ≈ 0,01000000 ETH/,

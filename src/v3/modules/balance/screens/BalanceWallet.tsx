@@ -64,7 +64,7 @@ export default function BalanceWallet() {
         refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={fetchBalancesWallet} />}
         ListHeaderComponent={
           <>
-            <BalanceWidget onPressTotal={view === EnumBalanceViews.Wallet ? undefined : showWallet} />
+            <BalanceWidget onPress={showWallet} />
             <ButtonRow view={view} setView={setView} />
           </>
         }

@@ -43,8 +43,12 @@ export function useBalanceWallet() {
       });
   }, []);
 
-  /** Switches to the wallet view, which lists the currencies of the wallet and the investments. */
+  /**
+   * Switches to the wallet view, which lists the currencies of the wallet and the investments. Later visits
+   * begin with that view, until the customer logs out.
+   */
   const showWallet = () => {
+    plainStorage.setItem(KEY_VIEW, EnumBalanceViews.Wallet).catch(() => undefined);
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_BALANCE));
     setView(EnumBalanceViews.Wallet);
   };
