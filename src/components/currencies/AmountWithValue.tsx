@@ -1,4 +1,3 @@
-import type { TextViewProps } from '@zelto/norvela';
 import { View, type ViewStyle } from 'react-native';
 import { SingleLineText } from '../SingleLineText';
 
@@ -6,8 +5,6 @@ interface AmountWithValueProps {
   /** Already formatted, as is `worth`. */
   amount: string;
   worth?: string;
-  /** Strikes the amount through, because the payment failed or the money was returned. */
-  isCrossedOut?: boolean;
 }
 
 /** Style of the amounts at the end of a list row. */
@@ -23,28 +20,14 @@ export const endOfRowStyle: ViewStyle = {
 export const beforeAmountStyle: ViewStyle = { flex: 1, minWidth: 68, gap: 2 };
 
 /**
- * Struck-through grey text for a refused or returned amount. In the dark theme, grey alone hardly differs
- * from other texts.
- */
-const crossedOutProps = {
-  textColor: 'neutralLight',
-  style: { textDecorationLine: 'line-through' },
-} satisfies TextViewProps;
-
-/**
  * Amount at the end of a list row, with its value in another currency below. The names beside it get narrower
  * so that a long amount keeps its type size: smaller type would stand out among the other rows.
  */
-export function AmountWithValue({ amount, worth, isCrossedOut = false }: AmountWithValueProps) {
+export function AmountWithValue({ amount, worth }: AmountWithValueProps) {
   const worthText = worth && `≈ ${worth}`;
   return (
     <View style={endOfRowStyle}>
-      <SingleLineText
-        fontSize="BodyM"
-        fontType="Bold"
-        textAlign="Right"
-        {...(isCrossedOut && crossedOutProps)}
-      >
+      <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Right">
         {amount}
       </SingleLineText>
       {worthText && (

@@ -13,8 +13,6 @@ interface ListItemProps {
   /** Shown below the title. */
   facts: readonly string[];
   amount: string;
-  /** Strikes the amount through, because the transaction failed. */
-  isCrossedOut?: boolean;
   equivalentAmount?: string;
   /** Colour of the dot on the logo. Without it, there is no dot. */
   statusColor?: TextColorKey;
@@ -27,7 +25,6 @@ export function ListItem({
   title,
   facts,
   amount,
-  isCrossedOut,
   equivalentAmount,
   statusColor,
   onPress,
@@ -50,7 +47,7 @@ export function ListItem({
         </TextView>
         <SeparatedTexts facts={facts} />
       </View>
-      <AmountWithValue amount={amount} worth={equivalentAmount} isCrossedOut={isCrossedOut} />
+      <AmountWithValue amount={amount} worth={equivalentAmount} />
     </Pressable>
   );
 }

@@ -37,7 +37,6 @@ export function TransactionItem({
         title={summary.title}
         facts={summary.facts}
         amount={summary.amount}
-        isCrossedOut={summary.isError}
         equivalentAmount={summary.equivalentAmount}
         statusColor={hideIconStatus ? undefined : summary.statusColor}
         onPress={handlePress}
@@ -45,7 +44,8 @@ export function TransactionItem({
       <TransactionItemDetail
         show={details.isOpen}
         onClose={() => setDetails({ ...details, isOpen: false })}
-        transactionItem={details.movement}
+        // The list may have loaded a new status meanwhile, for example after the customer has paid.
+        transactionItem={details.movement.id === transactionItem.id ? transactionItem : details.movement}
       />
     </>
   );

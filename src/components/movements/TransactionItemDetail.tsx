@@ -17,14 +17,11 @@ import {
   describeTransaction,
   formatTitle,
   getDetailRows,
-  getPaymentPage,
   hasVoucher,
   isAwaitingCash,
   type TransactionDetailRow,
 } from '@/money/transactions/transactionModel';
-import { useLatestTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionFormatter } from '@/money/transactions/useTransactionFormatter';
-import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
@@ -46,16 +43,8 @@ export function TransactionItemDetail({ show, onClose, transactionItem }: Transa
   );
 }
 
-function Details({
-  transaction: listedTransaction,
-  onClose,
-}: {
-  transaction: Transaction;
-  onClose: () => void;
-}) {
+function Details({ transaction, onClose }: { transaction: Transaction; onClose: () => void }) {
   const { t } = useTranslation();
-  // The transaction may have changed since the list was loaded.
-  const transaction = useLatestTransaction(listedTransaction);
   const formatter = useTransactionFormatter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, formatter);
   const pages = [
@@ -70,7 +59,6 @@ function Details({
       isApplicable: hasVoucher(transaction),
     },
   ] as const;
-  const paymentPage = getPaymentPage(transaction);
 
   return (
     <>
@@ -109,17 +97,6 @@ function Details({
               />
             </View>
           ),
-      )}
-      {paymentPage && (
-        <View style={styles.button}>
-          <NorvelaButton
-            testID="btn-activity-item-pay"
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('activity_item_pay')}
-            onPress={() => openURL(paymentPage).catch(() => undefined)}
-          />
-        </View>
       )}
     </>
   );

@@ -49,7 +49,7 @@ export function isNetworkUnavailable(
  * Returns a label such as "Ethereum (ERC-20)". Some customers know a network by its name and some by its
  * standard, and coins sent over the wrong one are lost.
  */
-export function formatNetworkName(name: string, standard: string | null): string {
+function formatNetworkName(name: string, standard: string | null): string {
   if (!standard) return name;
   return name.toLowerCase().includes(standard.toLowerCase()) ? standard : `${name} (${standard})`;
 }

@@ -39,7 +39,6 @@ test("a list entry has a title, the date in the customer's time zone, and both a
     currency: 'BTC',
     amount: '400.000,00 ARS',
     equivalentAmount: '0,00620614 BTC',
-    isError: false,
     statusColor: 'warning',
   });
 });
@@ -51,11 +50,11 @@ test("coins without a pair don't get the code of the customer's money", () => {
 
 test('a list entry shows the status of failed and pending transactions even in a list without statuses', () => {
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
-  expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], isError: true });
-  expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'], isError: false });
+  expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'] });
+  expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'] });
   // Some back ends send null.
-  expect(lineOf(null as never)).toMatchObject({ facts: ['15/12/2026', 'txn_status_pro'], isError: false });
-  expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], isError: false });
+  expect(lineOf(null as never)).toMatchObject({ facts: ['15/12/2026', 'txn_status_pro'] });
+  expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'] });
 });
 
 test('a transaction without a gateway has a general title and no payment method', () => {
@@ -109,18 +108,6 @@ test.each<
     undefined,
   ],
   [
-    'what arrives of a withdrawal after its fee',
-    { txn_type: 'WITHDRAWAL', amount: '20000', fee: '200', total: '19800', currency: 'ARS' },
-    'total_to_debit',
-    { subtitle: '19.800,00 ARS' },
-  ],
-  [
-    'no received amount for a rejected withdrawal',
-    { txn_type: 'WITHDRAWAL', status: 'REJ', amount: '20000', fee: '200', total: '19800', currency: 'ARS' },
-    'total_to_debit',
-    undefined,
-  ],
-  [
     'the price of a swap',
     { is_swap: true, amount: '100', crypto_amount: '0.5', currency_pair: 'ZQD_ARS' },
     'transaction_detail_row_cotization',
@@ -139,17 +126,12 @@ test.each<
     { subtitle: '28505909 40090418135201' },
   ],
   [
-    'a network with its name and its standard',
+    'the standard of a network',
     { network: 'ethereum', network_standard: 'ERC-20' },
     'network',
-    { subtitle: 'Ethereum (ERC-20)' },
+    { subtitle: 'ERC-20' },
   ],
-  [
-    'a network only once if its name and its standard are the same',
-    { network: 'bitcoin', network_standard: 'Bitcoin' },
-    'network',
-    { subtitle: 'Bitcoin' },
-  ],
+  ['the name of a network without a standard', { network: 'bitcoin' }, 'network', { subtitle: 'Bitcoin' }],
   [
     'the payment page of a pending transaction',
     { status: 'PEN', redirect: 'https://pay' },
@@ -185,12 +167,6 @@ test.each<
     { status: 'CAN', barcode: { content: '00000000000000000042' } },
     'cashIn_deposit_mercadopago_cash_number',
     undefined,
-  ],
-  [
-    'the paid merchant on one line',
-    { txn_type: 'PAY', destiny: 'Café\nLuna\u202E' },
-    'txn_row_detail_paid_to',
-    { subtitle: 'Café Luna' },
   ],
   [
     'the description of an invoice on one line',

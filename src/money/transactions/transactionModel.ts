@@ -12,7 +12,6 @@ import { cleanName } from '@/lib/core/strings';
 import { operations, TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { formatAccountNumber, formatDocumentNumber } from '../accounts/accountNumbers';
-import { formatNetworkName } from '../addresses/networks';
 import { type FeeState, getFeeState } from '../fees';
 import { getOutcome, type MovementStage } from './resultModel';
 
@@ -104,7 +103,6 @@ export function describeTransaction(
     facts: merchant ? [merchant, ...dateAndStatus] : dateAndStatus,
     currency: movedCurrency || currency,
     amount: formatAmount({ amount, currency }),
-    isError: outcome === 'failed',
     equivalentAmount: crypto_amount
       ? formatAmount({ amount: crypto_amount, currency: movedCurrency })
       : undefined,
@@ -186,7 +184,6 @@ function getCostRows(
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = costs;
   const convertedAmount = costs.fiat_crypto_conversion_executed;
   const isFree = getTransactionFee(transaction).state !== 'charged';
-  const received = getReceivedAmount(transaction);
 
   const createRow = (iconName: NorvelaSvgName, titleKey: string, subtitle: string): TransactionDetailRow => ({
     iconName,
@@ -215,7 +212,6 @@ function getCostRows(
         `${formatSourceAmount(convertedAmount)} = ${formatWithCode(crypto_amount, getMovedCurrency(transaction))}`,
       ),
     createRow('MonetizationOn', 'transaction_detail_row_fee', formatFee(transaction, t)),
-    received ? createRow('List', 'total_to_debit', formatWithCode(received.value, received.currency)) : false,
     extra_data.source_account
       ? createRow('List', 'transaction_detail_row_from', extra_data.source_account)
       : false,
@@ -256,10 +252,6 @@ function getPriceRows(
   return rows;
 }
 
-/** Formats a network's code. A code of up to three letters is an abbreviation, such as "BSC". */
-const formatNetworkCode = (code: string): string =>
-  code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
-
 /** Returns the rows with everything that is known about a transaction. */
 export function getDetailRows(
   transaction: Transaction,
@@ -268,7 +260,7 @@ export function getDetailRows(
   const { t } = formatter;
   const { gateway, txn_type, status } = transaction;
   const extra_data = transaction.extra_data ?? {};
-  const network = formatNetworkCode(transaction.network ?? '');
+  const network = transaction.network ?? '';
   const statusStyle = getStatusStyle(transaction);
   const cashier = getCashierNumbers(transaction);
 
@@ -307,7 +299,11 @@ export function getDetailRows(
       ),
     createRow('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copyable),
     ...getPriceRows(transaction, formatter),
-    createRow('Wallet', 'network', formatNetworkName(network, transaction.network_standard)),
+    createRow(
+      'Wallet',
+      'network',
+      transaction.network_standard || network.charAt(0).toUpperCase() + network.slice(1),
+    ),
     createRow('Send', 'transaction_detail_row_address', transaction.address_to, copyable),
     createRow('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copyable),
     createRow('HistoryOrders', 'transaction_detail_row_transaction_hash', transaction.txn_hash, {
@@ -319,7 +315,6 @@ export function getDetailRows(
       createRow('PersonPin', 'txn_row_detail_received_from', cleanName(transaction.origin)),
     txn_type === TransactionTypes.SEND &&
       createRow('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
-    createRow('Balances', 'txn_row_detail_paid_to', getMerchant(transaction)),
     createRow('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
     createRow(
       'Bank',

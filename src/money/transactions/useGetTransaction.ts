@@ -70,14 +70,3 @@ export function useGetTransaction(id: string | number) {
   useRefreshOnStatusChange(data);
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
 }
-
-/** Returns the latest version of a transaction from a list, and polls it until it has ended. */
-export function useLatestTransaction(listedTransaction: Transaction): Transaction {
-  const { data, isFetchedAfterMount, isError } = useQuery({
-    ...movementQuery(listedTransaction.id),
-    refetchInterval: pollUntilEnd,
-  });
-  const transaction = (isFetchedAfterMount && !isError && data) || listedTransaction;
-  useRefreshOnStatusChange(transaction);
-  return transaction;
-}

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { refreshQueries } from '@/app/shared/queryClient';
 import { clipboard } from '@/platform/clipboard';
-import { press, scrollToEnd } from '@/testing/customer';
-import { sleep } from '@/testing/phone';
+import { press, readTexts, scrollToEnd } from '@/testing/customer';
+import { sleep, update } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 
 const sandbox = testSandbox();
@@ -41,6 +42,16 @@ test('copies a long address completely, although the details of the transaction 
   expect(copy).toHaveBeenLastCalledWith(address);
 });
 
+test('a deposit that is paid while its details are open no longer offers the payment link', async () => {
+  const deposit = sandbox.control.receive(customer, '1234', 'ARS', 'mercadopago');
+  Object.assign(deposit, { status: 'PEN', redirect: 'https://pay.example/checkout' });
+  await renderRoute({ name: 'ActivityClass' });
+  expect(await press('1.234,00 ARS')).toContain('Payment link');
+  deposit.status = 'COM';
+  await update(refreshQueries);
+  expect(await readTexts()).not.toContain('Payment link');
+});
+
 test('shows only the transactions of the chosen currency and type, until the filters are removed', async () => {
   const all = await renderRoute({ name: 'ActivityClass' });
   await press('Filters');
@@ -71,7 +82,10 @@ test("dates a transaction by the customer's own day and time, and the receipt by
   expect(await press('btn-cash-out-confirm-continue')).toContain('Julieta Acosta');
   const details = await press('See details');
   expect(details).toEqual(expect.arrayContaining(['You withdrew', day, 'Processing', `${day} | 23:30`]));
-  sandbox.control.advanceTransaction(customer, sandbox.getLastTransaction(customer)?.id ?? '', 'COM');
+  const id = sandbox.getLastTransaction(customer)?.id ?? '';
+  sandbox.control.advanceTransaction(customer, id, 'COM');
+  sleep(60_000);
+  await renderRoute({ name: 'ActivityClass', params: { id } });
   expect(await press('See ticket')).toEqual(
     expect.arrayContaining([
       '4.950,00 ARS',

@@ -174,7 +174,7 @@ test('withdraws to Mercado Pago once a deposit from there has arrived', async ()
   const activity = await press('btn-cash-in-amount-continue');
   expect(activity.slice(1, 5)).toEqual(['You deposited', expect.any(String), 'Pending', '5.000,00 ARS']);
   // The page for the payment opens at once, and again from the details of the deposit.
-  await press('btn-activity-item-pay');
+  await fireEvent.press(screen.getByText(/\/checkout$/));
   const paymentPage = sandbox.getLastTransaction(argentine)?.redirect;
   expect(openedPages).toEqual([paymentPage, paymentPage]);
 
