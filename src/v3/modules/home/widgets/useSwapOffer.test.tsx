@@ -2,7 +2,6 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { ratesSuccess } from '@/api/actions/ratesActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { useSwapOffer } from './useSwapOffer';
@@ -29,7 +28,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
 );
 const path = '/api/v3/transactions/promises/swap/';
 
-test('quotes the whole balance, retries a failed quote at the next visit without showing an amount, follows the listed price, and needs no quote for an empty balance', async () => {
+test('quotes the whole balance, retries a failed quote at the next visit without showing an amount, and needs no quote for an empty balance', async () => {
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.fault(path, { status: 503, body: '', times: 2 });
   const { result: offer, rerender } = await renderHook(
@@ -51,10 +50,7 @@ test('quotes the whole balance, retries a failed quote at the next visit without
   expect(sandbox.control.requests(path)[2]?.body).toMatchObject({ amount: balance, from_currency: 'ARS' });
   expect(Number(balance) / Number(price)).toBeCloseTo(Number(converted), 4);
 
-  await act(async () => store.dispatch(ratesSuccess([{ ticker: 'ZQD_ARS', buy_rate: '1100' }] as never)));
-  await waitFor(() => expect(sandbox.control.requests(path)).toHaveLength(4));
-
   await act(async () => rerender({ from: 'DAI', refresh: false }));
   expect(offer.current).toMatchObject({ converted: '0', isLoading: false });
-  expect(sandbox.control.requests(path)).toHaveLength(4);
+  expect(sandbox.control.requests(path)).toHaveLength(3);
 });

@@ -31,17 +31,18 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
     if (isBalanceZero) cleanPromise();
     else onRequestPromise({ amount: balance, fromCurrency: from, toCurrency: to, amountCurrency: from });
   });
+  const requestMissingQuote = useEffectEvent(() => {
+    if (!promiseData) requestQuote();
+  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes needs a new quote
   useEffect(() => requestQuote(), [from, to, balance]);
-  // A covered widget needs no quote for each new price. It requests one when the customer is back.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another price needs a new quote
-  useEffect(() => {
-    if (isFocused) requestQuote();
-  }, [isFocused, listedPrice]);
   useEffect(() => {
     if (refreshData) requestQuote();
   }, [refreshData]);
+  useEffect(() => {
+    if (isFocused) requestMissingQuote();
+  }, [isFocused]);
 
   const { convertionAmount, inverted_rate } = getQuoteView(promiseData);
   return {
