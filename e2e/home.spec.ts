@@ -196,14 +196,10 @@ test('the wallet lists coins to trade and funds deposited in DeFi, and leads to 
   await expect(page.getByTestId('btn-defi-current-yields')).toBeVisible();
 });
 
-test("shows the total before the home screen's layout is loaded, and says if an account is missing from the total", async ({
-  page,
-  sandbox,
-}) => {
+test('says if an account is missing from the total', async ({ page, sandbox }) => {
   const unreadable = getUnreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world).add(
     'defi',
   );
-  const hold = sandbox.hold('/api/bff/mobile/views/home/');
   await signIn(page, 'argentina@zelto.test');
   await expect(total(page)).toContainText(/\d/);
   const notice = page.getByText("We couldn't load all of your balances");
@@ -212,8 +208,6 @@ test("shows the total before the home screen's layout is loaded, and says if an 
   unreadable.clear();
   await page.getByTestId('btn-balance-complete').click();
   await expect(notice).toBeHidden();
-  hold.release();
-  await expect(page.getByText('Last activity')).toBeVisible();
 });
 
 test("a widget that can't be rendered doesn't affect the others", async ({ page }) => {

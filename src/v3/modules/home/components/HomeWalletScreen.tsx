@@ -6,9 +6,8 @@ import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { Reminders } from '@/components/reminders/Reminders';
 import { homeModuleSelector, isAccountLoadedSelector } from '@/store/selectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
-import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
+import { ModuleItem } from '../frame/ModuleItem';
 import { WidgetBoundary } from '../frame/WidgetBoundary';
-import { FALLBACK_LAYOUT } from '../layout/homeLayout';
 import { getHomeRows, type WidgetRow } from '../layout/homeRows';
 import { ModuleErrorTypes } from '../layout/moduleNames';
 import { modules, REQUIRED_SCREENS } from '../layout/widgetRegistry';
@@ -24,11 +23,8 @@ const widgets = {
   find: (code: string, size: string) => (isWidgetAvailable(code) ? modules[code]?.[size] : undefined),
 };
 
-/**
- * State of the server's layout. `late` means that it is taking long to load. With `late` and `error`, the
- * home screen shows `FALLBACK_LAYOUT`.
- */
-export type LayoutState = 'loading' | 'late' | 'error';
+/** State of the server's layout. */
+export type LayoutState = 'loading' | 'error';
 
 interface HomeWalletScreenProps {
   refreshData: boolean;
@@ -46,12 +42,8 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
   // one about the account.
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
 
-  const layoutRows = getHomeRows(layout.rows, widgets);
-  const hasNoWidgets = layoutRows.length === 0;
-  // A layout that contains only unknown widgets counts as an error.
-  const state = layout.rows.length > 0 ? 'error' : layoutState;
-  const usesFallback = hasNoWidgets && state !== 'loading';
-  const rows = usesFallback ? getHomeRows(FALLBACK_LAYOUT, widgets) : layoutRows;
+  const rows = getHomeRows(layout.rows, widgets);
+  const hasNoWidgets = rows.length === 0;
 
   return (
     <View style={styles.column}>
@@ -62,8 +54,7 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
           {index === 0 && isAccountLoaded && <Reminders newHome />}
         </Fragment>
       ))}
-      {hasNoWidgets && state === 'error' && <LayoutError onRetry={onRetry} />}
-      {hasNoWidgets && state !== 'error' && <HomeLoader shown={rows.length} />}
+      {hasNoWidgets && (layoutState === 'error' ? <LayoutError onRetry={onRetry} /> : <HomeLoader />)}
       <Legends />
     </View>
   );
@@ -99,17 +90,16 @@ function LayoutError({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** Heights of the widgets that usually come first on the home screen. */
-const PLACEHOLDER_HEIGHTS = [178, 122, 226, 290];
+const PLACEHOLDERS = Array.from({ length: 7 }, (_, index) => index);
 
-/** Placeholders for widgets that are still loading. `shown` is the number of rows that are already there. */
-function HomeLoader({ shown }: { shown: number }) {
+/** Placeholder until there is a layout. */
+function HomeLoader() {
   return (
     <View testID="home-loader">
-      {PLACEHOLDER_HEIGHTS.slice(shown).map((height) => (
-        <View key={height} style={styles.placeholder}>
-          <ModuleLoader style={{ height, width: '100%' }} />
-        </View>
+      {PLACEHOLDERS.map((index) => (
+        <ModuleContainer key={index} type="Single" size="banner">
+          <ModuleItem type="Banner" isLoading />
+        </ModuleContainer>
       ))}
     </View>
   );
@@ -120,5 +110,4 @@ const styles = StyleSheet.create({
   beside: { flex: 1 },
   gap: { marginLeft: 16 },
   below: { flexGrow: 1 },
-  placeholder: { marginTop: Spacing.space16V },
 });

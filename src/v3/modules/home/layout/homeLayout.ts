@@ -1,8 +1,7 @@
 import { getHomeModules, getLastLayout } from '@/api/homeModules';
 import { createDedupedLoad, createLogoutCheck } from '@/api/userEpoch';
-import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
+import { type HomeLayout, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
-import { ModuleName, ModulesSize } from './moduleNames';
 
 const dedupeLayoutLoad = createDedupedLoad<HomeLayout | null>();
 
@@ -24,8 +23,3 @@ export const showLastLayout = (): AppThunk<Promise<void>> => async (dispatch, ge
   const hasLayout = getState().homeModules.rows.length > 0;
   if (lastLayout?.rows?.length && !hasLayout) dispatch(loadHomeModules(lastLayout));
 };
-
-/** Shown if there is no layout from the server: the total balance, which every customer needs. */
-export const FALLBACK_LAYOUT: readonly HomeRow[] = [
-  { numberOfColumns: 1, modules: [{ code: ModuleName.TotalBalance, size: ModulesSize.Adapted }] },
-];

@@ -15,10 +15,7 @@ import { useHomePrompt } from '../services/useHomePrompt';
 /** The indicator only confirms the pull; it doesn't wait for the new data. */
 const REFRESH_INDICATOR_MS = 600;
 const COACH_MARK_DELAY_MS = 2_700;
-/**
- * If the layout takes longer to load, the home screen shows the layout of the last visit or, if there is
- * none, `FALLBACK_LAYOUT`.
- */
+/** If the layout takes longer to load, the home screen shows the layout of the last visit. */
 const LAYOUT_TIMEOUT_MS = 1_000;
 
 /** Loads the layout of the home screen. `prepareHome` has usually requested it already. */
@@ -36,15 +33,12 @@ function useLayout() {
     dispatch(dispatchHomeModules()).then((isLoaded) => {
       if (!isLoaded) setState('error');
     });
-    const timer = setTimeout(async () => {
-      await dispatch(showLastLayout());
-      setState((current) => (current === 'loading' ? 'late' : current));
-    }, LAYOUT_TIMEOUT_MS);
+    const timer = setTimeout(() => dispatch(showLastLayout()), LAYOUT_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasLayout, isAtHome, arePricesFresh, dispatch]);
 
   const load = async () => {
-    setState('late');
+    setState('loading');
     const isLoaded = await dispatch(dispatchHomeModules());
     if (!isLoaded) setState('error');
   };
