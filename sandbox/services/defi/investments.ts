@@ -125,6 +125,7 @@ function describeInvestment(investment: Investment, customer: Customer, world: W
     usd_amount: formatValue('USD'),
     profit: profit.plus(calculateYield(world.clock.now(), investment)).toNumber(),
     apr: new Decimal(asset.apy).div(100).toFixed(),
+    apy: asset.apy,
     carry_fee: asset.carry ?? '0',
     limits: {
       max_increase: toNumberOrNull(getMaxIncrease(investment)),

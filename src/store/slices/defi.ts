@@ -16,6 +16,8 @@ export interface DefiInvestment {
   profit: string | number;
   /** Yearly rate: 0.05 is 5 %. */
   apr: string | number;
+  /** Yearly yield in percent. */
+  apy?: string | number;
   /** Withdrawal fee in percent. */
   carry_fee: string | number;
   limits?: { max_increase?: string | number; max_decrease?: string | number };

@@ -64,7 +64,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
   const coin = removeFirstWord(currency);
   const caption = `${currency} ${t('widget_investment_defi_title')}`;
   const formattedProfit = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
-  const opportunity = findOffer(opportunities, currency, provider);
+  const apy = investment.apy ?? findOffer(opportunities, currency, provider)?.apy;
   const openInvestment = () =>
     openRoute({ name: 'DefiInvestmentsDetail', params: { crypto: currency, protocol: provider, id } });
 
@@ -85,9 +85,9 @@ function Investment({ investment }: { investment: DefiInvestment }) {
             {changeNameForIcons(provider)}
           </SingleLineText>
         </View>
-        {opportunity && (
+        {apy !== undefined && (
           <TextView fontSize="BodyM" fontType="Bold" textColor={changeColors.gain}>
-            {`${money.feeRate(opportunity.apy)} APY`}
+            {`${money.feeRate(apy)} APY`}
           </TextView>
         )}
       </View>
