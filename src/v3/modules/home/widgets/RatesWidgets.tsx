@@ -52,12 +52,12 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
   const { sendEvent } = useHomeEvents(place);
   const openCurrency = useOpenCurrency(place);
   const error = usePricesError(place);
-  const { currencies = [] } = (config ?? {}) as LargeConfig;
+  const { currencies } = (config ?? {}) as LargeConfig;
 
   return (
-    <ModuleItem type="Large" error={error}>
+    <ModuleItem type="Large" isLoading={currencies?.length === 0} error={error}>
       <SectionTitle style={styles.title}>{t('quotations')}</SectionTitle>
-      {currencies.map(({ currency }) => (
+      {currencies?.map(({ currency }) => (
         <RatesItem key={currency} ticker={currency} onPress={openCurrency} />
       ))}
       {isScreenAvailable('Rates') && (
