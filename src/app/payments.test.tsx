@@ -44,6 +44,8 @@ interface PaymentRow extends Payment {
   hasQuote?: boolean;
   /** Whether the form stays open and shows an explanation if the exchange cancels the payment at once. */
   staysIfCancelled?: boolean;
+  /** What the customer reads after a refusal or a cancellation. By default the reason. */
+  refusalMessage?: string;
   /** Goes back to the button after a refusal, a cancellation or a message about changed terms. */
   retry?: () => Promise<unknown>;
   /**
@@ -286,6 +288,7 @@ const payments: PaymentRow[] = [
     button: 'Continue',
     path: '/api/v3/balance/internal-movement/',
     staysIfCancelled: true,
+    refusalMessage: 'It was not possible to complete the transfer at this time. Please try again later.',
     retry: () => press('Retry'),
     result: 'Successful transfer!',
   },
@@ -318,7 +321,13 @@ test.each(payments)(
   '$name: asks again after a change, explains a refusal, and then books exactly once what it shows',
   async (payment) => {
     const { control } = sandbox;
-    const { button, path = TRANSACTIONS, changeTerms, changeMessage = PRICE_CHANGED } = payment;
+    const {
+      button,
+      path = TRANSACTIONS,
+      changeTerms,
+      changeMessage = PRICE_CHANGED,
+      refusalMessage,
+    } = payment;
     // Prices stay the same until the exchange's clock is moved on. The phone's clock is a minute ahead.
     control.world.clock.stop();
     sleep(60_000);
@@ -339,12 +348,12 @@ test.each(payments)(
     expect(control.requests(path, 'POST')).toEqual([]);
 
     control.failNext(path, 400, { detail: 'Not today' }, { method: 'POST' });
-    expect(await pressAndRead(button)).toContain('Not today');
+    expect(await pressAndRead(button)).toContain(refusalMessage ?? 'Not today');
     await payment.retry?.();
 
     if (payment.staysIfCancelled) {
       control.endNext(getCustomer(payment.customer).email, 'CAN');
-      expect(await pressAndRead(button)).toContain("We couldn't process the transaction");
+      expect(await pressAndRead(button)).toContain(refusalMessage ?? "We couldn't process the transaction");
       await payment.retry?.();
     }
 

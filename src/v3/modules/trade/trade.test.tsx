@@ -286,7 +286,9 @@ test('moves money to the trading account and back, each time what the screen say
   expect(joinTexts(await press('change-currency-button'))).toContain('You have 3 transactions remaining');
   await type('transfer-amount', '100,5');
   sandbox.control.failNext(TRANSFER, 409, { detail: 'Not now' });
-  expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain('Not now');
+  expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain(
+    'An error occurred It was not possible to complete the transfer at this time. Please try again later.',
+  );
   expect(joinTexts(await press('Retry'))).toContain('100,5 USDT');
   await press('btn-trade-transfer-screen');
   expect(getBalance('USDT')).toBeCloseTo(dollars + 100.5, 6);

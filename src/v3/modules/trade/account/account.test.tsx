@@ -121,7 +121,7 @@ function TransferOfBitcoin() {
 test('two presses send one transfer, in plain digits, and a refusal keeps the typed amount', async () => {
   await signIn();
   const path = '/api/v3/balance/internal-movement/';
-  const response = sandbox.control.hold(path, { status: 409, body: { detail: 'No more today' } });
+  const response = sandbox.control.hold(path, { status: 409, body: {} });
   await open(TransferOfBitcoin);
   await screen.findByText(/zeltotrade_transfer_balance/);
   const field = () => screen.getByTestId('transfer-amount');
@@ -131,9 +131,7 @@ test('two presses send one transfer, in plain digits, and a refusal keeps the ty
   await send();
   response.release();
   await waitFor(() =>
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      params: { outcome: 'refused', reason: 'No more today' },
-    }),
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { outcome: 'refused' } }),
   );
   const body = { amount: '0.001', currency: 'BTC', origin: 'zelto', destiny: 'vexmarq' };
   expect(sandbox.control.requests(path).map((request) => request.body)).toEqual([body]);

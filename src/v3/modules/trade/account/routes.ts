@@ -3,12 +3,6 @@ import type { ScreenEntry } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
-/** How a transfer has ended, and why it was refused. */
-interface TransferResult {
-  outcome: 'done' | 'refused' | 'unknown';
-  reason?: string;
-}
-
 declare module '@/app/shared/routes' {
   interface RouteParams {
     ZeltoTradeBalances: undefined;
@@ -19,7 +13,7 @@ declare module '@/app/shared/routes' {
     ZeltoTradeChangePair: undefined;
     ZeltoTradeTransfer: undefined;
     ZeltoTradeTransferChangeCurrency: undefined;
-    ZeltoTradeTransferFeedback: TransferResult;
+    ZeltoTradeTransferFeedback: { outcome: 'done' | 'refused' | 'unknown' };
     ZeltoTradeTaxLevel: undefined;
     ZeltoTradeOperationTaxes: undefined;
     ZeltoTradePresentationTrade: undefined;

@@ -6,7 +6,7 @@ import { usePaymentOutcome } from '@/money/creation/usePaymentOutcome';
 /** Result screen of a transfer between the wallet and the trading account. */
 export default function ZeltoTradeTransferFeedback() {
   const { t } = useTranslation();
-  const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
+  const { outcome = 'unknown' } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
   const resolvedOutcome = usePaymentOutcome(outcome === 'unknown');
   const button = (text: string, onPress: () => void) => ({
     show: true,
@@ -34,7 +34,7 @@ export default function ZeltoTradeTransferFeedback() {
       <Congrats
         status="ERROR"
         title={t('zeltotrade_transfer_feedback_error_title')}
-        subtitle={reason ?? t('zeltotrade_transfer_feedback_error_message')}
+        subtitle={t('zeltotrade_transfer_feedback_error_message')}
         primaryButton={button(t('zeltotrade_transfer_feedback_error_primary_button'), openTransfer)}
         secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), goHome)}
         tertiaryButton={NO_BUTTON}

@@ -11,7 +11,6 @@ import { showPaymentToast } from '@/app/shared/toast';
 import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountField';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
-import { getFailureMessage } from '@/money/market/failures';
 import { createMarketMask } from '@/money/market/formats';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { tradeAccountResource } from '@/money/market/tradeAccount';
@@ -43,6 +42,12 @@ import {
 } from './transferModel';
 import { useTransferableBalances } from './useTransferableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
+
+const toastTexts = {
+  done: 'zeltotrade_transfer_feedback_success_title',
+  refused: 'zeltotrade_transfer_feedback_error_message',
+  unknown: 'unknown_outcome_title',
+} as const;
 
 /** Clears the currency of the last transfer when the screen opens. */
 function useClearCurrency() {
@@ -111,16 +116,13 @@ export function useTransfer() {
     refetchQuery([TRANSFER_LIMITS]);
     if (outcome.status === 'done') trackTrade(EVENTS.CONTINUE);
 
-    const reason = outcome.status === 'refused' ? getFailureMessage(outcome.failure) : undefined;
     if (getRouteKeyBelowLock() === screen) {
-      navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.status, reason });
+      navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.status });
       return;
     }
     // The customer has gone on to another screen, so the result is shown in a toast.
     if (outcome.status === 'unknown') finishInBackground(screen);
-    const titleKey =
-      outcome.status === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-    showPaymentToast(reason ?? t(titleKey));
+    showPaymentToast(t(toastTexts[outcome.status]));
   };
 
   return {
