@@ -8,7 +8,7 @@ import { storePaymentDetails } from '@/api/pendingPayments';
 import { getRouteKeyBelowLock, navigationService } from '@/app/shared/navigation';
 import { refetchQuery } from '@/app/shared/queryClient';
 import { showPaymentToast } from '@/app/shared/toast';
-import { type AmountFieldValue, getPrecision, maskAmount } from '@/lib/core/amountField';
+import { type AmountFieldValue, getPrecision } from '@/lib/core/amountField';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { createMarketMask } from '@/money/market/formats';
@@ -158,7 +158,7 @@ export function useTransfer() {
     },
     onPressUseAllAmount: () => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_USE_ALL_BALANCE);
-      if (balance) setAmountField(maskAmount(balance.amount, mask));
+      if (balance) setAmountField({ shown: balance.amount.replace('.', ','), amount: balance.amount });
     },
     onPressChangeCurrency: () => {
       trackTrade(EVENTS.CHOOSE_CURRENCY);
