@@ -1,5 +1,5 @@
 import type { ScreenEntry } from '@/app/shared/screens/createScreenGroup';
-import { noHeader } from '@/app/shared/screens/headers';
+import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
@@ -16,7 +16,7 @@ export const marketScreens: readonly ScreenEntry[] = [
   {
     name: 'ZeltoTradeOrderBook',
     component: lazyScreen(() => import('./home/ZeltoTradeOrderBook')),
-    options: noHeader,
+    options: customHeader(),
   },
   {
     name: 'ZeltoTradeCurrencyResume',

@@ -1,6 +1,7 @@
+import { HeaderShownContext } from '@react-navigation/elements';
 import { useIsFocused } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect, useRef } from 'react';
+import { use, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { openRoute, openScreen } from '@/app/shared/navigation';
@@ -20,6 +21,8 @@ export default function ZeltoTradeOrderBook() {
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useAppDispatch();
   const { pairSummary } = usePairsSummary();
+  // The tab has no header.
+  const hasHeader = use(HeaderShownContext);
   useEntryRedirects();
   useEffect(() => trackTradeView('view_zeltotrade_home'), []);
 
@@ -29,7 +32,7 @@ export default function ZeltoTradeOrderBook() {
     openRoute({ name: 'ZeltoTradeCurrencyResume' });
   };
   return (
-    <SafeAreaView edges={['top']} style={styles.screen}>
+    <SafeAreaView edges={hasHeader ? [] : ['top']} style={styles.screen}>
       <HeaderPairsComponent />
       <DelistingComponent pairSummary={pairSummary} />
       <FilterAndSearchPairs handleSelectPair={handleSelectPair} />
