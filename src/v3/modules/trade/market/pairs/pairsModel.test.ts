@@ -29,7 +29,7 @@ test.each<[Partial<PairsFilter>, string]>([
   [{}, 'BTC ETH SOL'],
   [{ search: 'btc-sola' }, 'BTC SOL'],
   [{ search: 'coin' }, 'BTC'],
-  [{ search: 'eth' }, 'ETH BTC SOL'],
+  [{ search: 'eth' }, 'BTC ETH SOL'],
   [{ search: '123' }, ''],
   [{ category: 'favorites' }, 'SOL'],
   [{ category: 'promotional' }, 'ETH'],

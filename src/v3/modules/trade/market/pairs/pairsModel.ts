@@ -22,31 +22,26 @@ function isInCategory({ pair }: PairSummary, { category, favorites, promotions }
   return pair.base.categories.includes(category);
 }
 
-/**
- * Returns how well a pair matches the search, 0 if not at all. One matching word is enough, so that "btc eth"
- * finds both coins. A match in the middle of a name ranks lower, because "Tether" contains "eth", too.
- */
-function getMatchRank({ pair: { base, quote } }: PairSummary, search: string): number {
-  if (!search) return 1;
+/** Returns whether a pair matches the search. One word is enough, so that "btc eth" finds both coins. */
+function isFound({ pair: { base, quote } }: PairSummary, search: string): boolean {
+  if (!search) return true;
   const codes = `${base.code}${quote.code}`.toLowerCase();
-  const names = ` ${quote.name} ${base.name}`.toLowerCase();
+  const names = `${quote.name}${base.name}`.toLowerCase();
   const words = search
     .toLowerCase()
     .split(/[^a-z]+/)
     .filter(Boolean);
-  if (words.some((word) => codes.includes(word) || names.includes(` ${word}`))) return 2;
-  return words.some((word) => names.includes(word)) ? 1 : 0;
+  return words.some((word) => codes.includes(word) || names.includes(word));
 }
 
 const getVolume = ({ usd_volume }: PairSummary) => toDecimal(usd_volume).toNumber() || 0;
 
-/** Returns the pairs that match category and search: the best matches first, then by volume. */
+/** Returns the pairs that match category and search, those with the largest volume first. */
 export const getVisiblePairs = (pairs: readonly PairSummary[], filter: PairsFilter): PairSummary[] =>
   pairs
-    .filter((pair) => isInCategory(pair, filter))
-    .map((pair) => ({ pair, rank: getMatchRank(pair, filter.search), volume: getVolume(pair) }))
-    .filter(({ rank }) => rank > 0)
-    .sort((a, b) => b.rank - a.rank || b.volume - a.volume)
+    .filter((pair) => isInCategory(pair, filter) && isFound(pair, filter.search))
+    .map((pair) => ({ pair, volume: getVolume(pair) }))
+    .sort((a, b) => b.volume - a.volume)
     .map(({ pair }) => pair);
 
 /** Adds new prices by topic. Returns the same map if none has changed, so that nothing renders again. */
