@@ -5,6 +5,7 @@ import {
   NorvelaSkeleton,
   NorvelaSvg,
   Spacing,
+  silentLabel,
   TextView,
   type Theme,
   useTheme,
@@ -126,32 +127,37 @@ function OrderTypeSelector({ order }: { order: OrderModule }) {
   const fill = theme.textColor.primary;
 
   return (
-    <View style={styles.type}>
-      <Pressable
-        role="button"
-        aria-label={`${title}: ${t('zeltotrade_delisting_know_more')}`}
-        testID="order-type-info"
-        hitSlop={{ top: 6, bottom: 6, left: 12 }}
-        onPress={() => setOpenSheet('explanation')}
-        style={layout.info}
-      >
-        <NorvelaSvg name="Info" width={18} height={18} color={{ fill }} />
-      </Pressable>
-      <Pressable
-        role="button"
-        aria-label={`${title}: ${t(selectedOrderType.label)}`}
-        testID="order-type"
-        onPress={() => {
-          trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE, { order_type_selected: selectedOrderType.label });
-          setOpenSheet('types');
-        }}
-        style={({ pressed }) => [layout.typeName, pressed && layout.pressed]}
-      >
-        <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={layout.grows}>
-          {t(selectedOrderType.label)}
-        </SingleLineText>
-        <NorvelaSvg name="ChevronDown" width={12} height={12} color={{ fill }} />
-      </Pressable>
+    <View style={layout.labeled}>
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" nativeProps={silentLabel}>
+        {title}
+      </TextView>
+      <View style={styles.type}>
+        <Pressable
+          role="button"
+          aria-label={`${title}: ${t('zeltotrade_delisting_know_more')}`}
+          testID="order-type-info"
+          hitSlop={{ top: 6, bottom: 6, left: 12 }}
+          onPress={() => setOpenSheet('explanation')}
+          style={layout.info}
+        >
+          <NorvelaSvg name="Info" width={18} height={18} color={{ fill }} />
+        </Pressable>
+        <Pressable
+          role="button"
+          aria-label={`${title}: ${t(selectedOrderType.label)}`}
+          testID="order-type"
+          onPress={() => {
+            trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE, { order_type_selected: selectedOrderType.label });
+            setOpenSheet('types');
+          }}
+          style={({ pressed }) => [layout.typeName, pressed && layout.pressed]}
+        >
+          <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={layout.grows}>
+            {t(selectedOrderType.label)}
+          </SingleLineText>
+          <NorvelaSvg name="ChevronDown" width={12} height={12} color={{ fill }} />
+        </Pressable>
+      </View>
       <BottomSheetSelectTypeOrder
         show={openSheet === 'types'}
         onClose={handleClose}
@@ -309,6 +315,7 @@ const BuyAndSellFormSkeleton = () => (
 
 const layout = StyleSheet.create({
   form: { gap: Spacing.space12V },
+  labeled: { gap: 4 },
   grows: { flex: 1 },
   pressed: { opacity: 0.6 },
   info: { paddingVertical: 12, paddingHorizontal: 10 },
