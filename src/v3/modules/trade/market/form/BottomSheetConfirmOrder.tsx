@@ -33,11 +33,11 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
     <BottomSheet
       show={order.isConfirming}
       onClose={order.closeConfirmation}
-      title={`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
+      title={`${t('zeltotrade_confirmation_order_title')} ${side}`}
     >
       {order.isConfirming &&
         (order.fees.state === 'success' ? (
-          <Summary order={order} pair={pair} side={side.toLowerCase()} />
+          <Summary order={order} pair={pair} side={side} />
         ) : (
           <FeesLoadingOrError {...order.fees} />
         ))}
