@@ -228,7 +228,6 @@ test('filters narrow a long order history, down to an order that can still be ca
   await field(page, 'change-pair-button').click();
   await field(page, 'button-filter').click();
   await expect(orders).toHaveCount(1);
-  await expect(button(page, 'ETH/USDT')).toBeVisible();
   await orders.click();
   await field(page, 'norvela-button-orders-detail').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Yes, cancel it' }).click();

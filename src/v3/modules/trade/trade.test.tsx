@@ -270,7 +270,7 @@ test('the history shows all orders, or only those that match the filters', async
   await press('tag-order-filter-executed-orders');
   await press('tag-order-filter-sell');
   const sales = joinTexts(await press('button-filter'));
-  expect(sales).toMatch(/^My orders ETH\/USDT .* Sell ETH\/USDT .* Executed 100,00%/);
+  expect(sales).toMatch(/^My orders Open Executed Canceled Type Sell ETH\/USDT .* Executed 100,00%/);
   expect(sales).not.toMatch(/Buy|SOL|BTC| 0,00%/);
 });
 

@@ -5,20 +5,17 @@ import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { setFiltersMyOrderStatus } from '@/money/market/tradeActions';
-import { filterOrdersType, MyOrdersPeriodFilterEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
+import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { BottomSheetTypeOrder } from './BottomSheetTypeOrder';
 import { toggleStatus } from './ordersModel';
-import { periodTitleKeys } from './orderTexts';
 
 const statusTags = [
   { status: OrdersStatusEnum.OPENED, titleKey: 'zeltotrade_orders_opened_fiilter_title' },
   { status: OrdersStatusEnum.EXECUTED, titleKey: 'zeltotrade_orders_executed_filter_title' },
   { status: OrdersStatusEnum.CANCELED, titleKey: 'zeltotrade_orders_canceled_filter_title' },
 ];
-
-const openFilters = () => navigationService.navigate('ZeltoTradeAvancedFilters');
 
 const tagId = (position: number) => `tag-order-filter-${position}`;
 
@@ -29,16 +26,7 @@ export function OrderFilterTags() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const selectedStatuses = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
-  const side = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
-  const period = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrdersPeriodFilter);
-  const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   const [isSideSheetOpen, setSideSheetOpen] = useState(false);
-  const isSideSelected = side.code !== filterOrdersType.ALL_ORDES.code;
-  // The pair and the period have no permanent tags. Each gets one while it is used as a filter.
-  const temporaryTags = [
-    pair && `${pair.base.code}/${pair.quote.code}`,
-    period !== MyOrdersPeriodFilterEnum.ALL && t(periodTitleKeys[period]),
-  ].filter((text) => typeof text === 'string');
 
   const renderChevron = () => (
     <NorvelaSvg
@@ -61,14 +49,11 @@ export function OrderFilterTags() {
           role="button"
           aria-label={t('filters')}
           testID={tagId(0)}
-          onPress={openFilters}
+          onPress={() => navigationService.navigate('ZeltoTradeAvancedFilters')}
           style={({ pressed }) => [styles.settings, pressed && styles.pressed]}
         >
           <NorvelaSvg name="PageInfo" width={16} height={16} color={{ fill: theme.textColor.neutralLight }} />
         </Pressable>
-        {temporaryTags.map((text) => (
-          <NorvelaTag key={text} status text={text} onPress={openFilters} />
-        ))}
         {statusTags.map(({ status, titleKey }, index) => (
           <NorvelaTag
             key={status}
@@ -80,11 +65,10 @@ export function OrderFilterTags() {
           />
         ))}
         <NorvelaTag
-          status={isSideSelected}
-          text={t(isSideSelected ? side.label : 'zeltotrade_orders_type_orders_filter_title')}
+          text={t('zeltotrade_orders_type_orders_filter_title')}
           testID={tagId(4)}
           iconPosition="Right"
-          icon={isSideSelected ? undefined : renderChevron}
+          icon={renderChevron}
           onPress={() => setSideSheetOpen(!isSideSheetOpen)}
         />
       </ScrollView>
