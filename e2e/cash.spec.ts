@@ -152,13 +152,6 @@ test('a Uruguayan customer sells coins for money at Mercado Pago after a refused
   await expect(page.getByText('Successful withdrawal!')).toBeVisible();
   // Only bank transfers take three days, so the notice about that isn't shown for Mercado Pago.
   await expect(page.getByText('bank account')).toHaveCount(0);
-
-  // The money may still be returned after the sale's receipt was shown. The sale is then shown as rejected.
-  const email = 'uruguay@zelto.test';
-  const id = getTransactions(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
-  sandbox.advanceTransaction(email, id, 'REF');
-  await expect(page.getByText('Sale rejected')).toBeVisible();
-  await expect(page.getByTestId('btn-result-home')).toHaveText('Go to Home');
 });
 
 test('a Uruguayan customer can go back to the typed amount, and a refused sale takes no coins', async ({

@@ -1,6 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type Query, queryOptions, useQuery } from '@tanstack/react-query';
-import { pollEvery } from '@zelto/norvela';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { getResponseOrFailure } from '@/api/outcome';
@@ -11,7 +9,6 @@ import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME, getMovementQueryKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { refreshAll } from '../resources/refresh';
-import { getOutcome } from './resultModel';
 
 /** Loads a transaction. Never rejects: the screen reports a failure. */
 async function getTransaction(id: string | number) {
@@ -40,12 +37,6 @@ const movementQuery = (id: string | number) =>
     meta: CHANGES_ANYTIME,
   });
 
-const POLL_INTERVAL_MS = 5000;
-
-/** For `refetchInterval`: polls the transaction until it has ended. */
-const pollUntilEnd = (query: Query<Transaction, Error, Transaction, string[]>) =>
-  getOutcome(query.state.data?.status) === 'underWay' && pollEvery(POLL_INTERVAL_MS)(query);
-
 /** Refreshes the screen's data when a transaction's status changes, because balances may have changed too. */
 function useRefreshOnStatusChange({ id, status }: Partial<Transaction> = {}): void {
   const lastTransaction = useRef({ id, status });
@@ -57,16 +48,11 @@ function useRefreshOnStatusChange({ id, status }: Partial<Transaction> = {}): vo
 }
 
 /**
- * Loads a transaction whenever a screen opens it, and polls it until it has ended, while the screen is in
- * front. Cached data is shown meanwhile. If `loading` is false and `transaction` undefined, the transaction
- * couldn't be loaded.
+ * Loads a transaction whenever a screen opens it. Cached data is shown meanwhile. If `loading` is false and
+ * `transaction` undefined, the transaction couldn't be loaded.
  */
 export function useGetTransaction(id: string | number) {
-  const isFocused = useIsFocused();
-  const { data, isFetching, refetch } = useQuery({
-    ...movementQuery(id),
-    refetchInterval: (query) => isFocused && query.state.data !== undefined && pollUntilEnd(query),
-  });
+  const { data, isFetching, refetch } = useQuery(movementQuery(id));
   useRefreshOnStatusChange(data);
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
 }

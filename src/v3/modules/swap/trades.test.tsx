@@ -3,6 +3,7 @@ import { Decimal } from '@zelto/core-library';
 import { setStateZLT } from '@/api/actions/zltActions';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { refreshAll } from '@/money/resources/refresh';
 import type { Gateway } from '@/store/slices/gateways';
 import { store } from '@/store/store';
 import {
@@ -260,8 +261,10 @@ describe('a purchase that is paid elsewhere', () => {
       { deep_link: `/buy/result/${purchase?.id}`, description: expect.stringContaining('2.000,00') },
     ]);
     sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'PRO');
+    refreshAll();
     expect(await waitForText('Processing')).not.toContain('Payment number');
     sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'CAN');
+    refreshAll();
     expect(await waitForText('Cancelled')).not.toContain('Payment number');
   });
 
@@ -279,8 +282,9 @@ describe('a purchase that is paid elsewhere', () => {
     expect(openedPages).toEqual([purchase?.redirect]);
 
     await renderRoute({ name: 'CryptoDetail', params: { currency: 'BTC' } });
-    await press('Pending');
+    expect(await readTexts()).toContain('Pending');
     sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'COM');
+    refreshAll();
     await waitFor(() => expect(screen.queryByText('Pending')).toBeNull());
     const balance = sandbox.getBalance(uruguayan, 'BTC').toFixed(8).replace('.', ',');
     expect(getValue(await readTexts(), 'My balance')).toBe(`BTC ${balance}`);
@@ -376,6 +380,7 @@ describe('a sale that is paid out at once', () => {
       `UYU ${Number(sale?.amount).toLocaleString('es-UY', { minimumFractionDigits: 2 })}`,
     );
     sandbox.control.advanceTransaction(uruguayan, sale?.id ?? '', 'CAN');
+    refreshAll();
     await waitFor(() => expect(getScreenName()).toBe('TransactionResult'));
     expect(await readTexts()).toContain('Sale rejected');
   });
