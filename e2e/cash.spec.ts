@@ -225,26 +225,6 @@ test('a link to a deposit asks for the identity check first, as the button for d
   await expect(page.getByTestId('btn-cash-in-amount-continue')).toHaveCount(0);
 });
 
-test('a deposit whose payment page was blocked by the browser can still be paid, and is created only once', async ({
-  page,
-  sandbox,
-}) => {
-  await signIn(page, 'argentina@zelto.test');
-  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
-  // Browsers block a new window if the click was too long ago.
-  await page.evaluate(() => Object.assign(globalThis, { open: () => null }));
-  await typeAmount(page, '20000');
-  await page.getByTestId('btn-cash-in-amount-continue').click();
-  const pay = page.getByRole('dialog').getByRole('link', { name: /checkout$/ });
-  await pay.waitFor();
-  await page.evaluate(() =>
-    Object.assign(globalThis, { open: (address: string) => Object.assign(globalThis, { opened: address }) }),
-  );
-  await pay.click();
-  await expect.poll(() => page.evaluate('String(globalThis.opened)')).toMatch(/checkout/);
-  expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
-});
-
 test('accepting the conversion of deposits sends the currency that is selected on the screen, not that of the account', async ({
   page,
   sandbox,

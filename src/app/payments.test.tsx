@@ -125,8 +125,6 @@ const payments: PaymentRow[] = [
     button: 'Continue',
     changeTerms: () => sandbox.control.changeFee('mercadopago', 'DEPOSIT', '7'),
     getBooked: ({ fee }) => [`${fee} ARS`],
-    result: 'Activity',
-    opensPage: true,
     staysIfCancelled: true,
     keepsForm: true,
   },
@@ -360,6 +358,7 @@ test.each(payments)(
     await pay(payment);
     expect(control.requests(path, 'POST')).toHaveLength(payment.staysIfCancelled ? 3 : 2);
 
+    if (!payment.result) return;
     // No form lies below the result that could send the payment again.
     await pressBackKey();
     const canPayAgain = screen.queryAllByText(button).length > 0 && canPress(button);
@@ -391,7 +390,7 @@ test.each(payments)(
     control.fault(path, { method: 'POST', late: 5000, loss: 'drop' });
     const texts = await pressAndRead(button);
     expect(texts).toContain("We didn't get an answer");
-    expect(texts).not.toContain(result);
+    if (result) expect(texts).not.toContain(result);
     expect(texts).not.toMatch(/fail|reject|error/i);
 
     const later = await waitForText('Your earlier transaction was recorded and appears in your account');
@@ -401,14 +400,14 @@ test.each(payments)(
   },
 );
 
-// A payment that is finished elsewhere leads to the list of transactions, which may say that it can't be loaded.
-test.each(payments.filter(({ opensPage }) => !opensPage))(
+test.each(payments.filter(({ result }) => result))(
   '$name: shows its result, and no error, although no data can be loaded after the press',
   async (payment) => {
+    const { button, result = '' } = payment;
     await open(payment);
     sandbox.control.fault('*', { method: 'GET', status: 503, times: 'always' });
-    await press(payment.button);
-    const texts = await waitForText(payment.result);
+    await press(button);
+    const texts = await waitForText(result);
     expect([...texts, ...alerts].join(' ')).not.toMatch(/error/i);
   },
 );

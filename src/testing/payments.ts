@@ -27,10 +27,10 @@ export interface Payment {
   receiver?: string;
   /** Returns the booked amounts that the confirmation shows. By default, the changes of the balances. */
   getBooked?: (transaction: Transaction) => string[];
-  /** Title of the result. */
-  result: string;
-  /** Whether the customer pays on the page of a payment service, which is opened. */
-  opensPage?: boolean;
+  /**
+   * Title of the result. There is none if the customer pays on the page of a payment service, which is opened.
+   */
+  result?: string;
 }
 
 /** Returns the amounts in the texts, such as "1234.5 ARS" for "1.234,50 ARS". */
@@ -74,14 +74,14 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
     },
 
     /** Makes the payment. Expects that it is booked, and its result shown, as the confirmation says. */
-    async pay({ customer, button, receiver, getBooked, result, opensPage }: Payment): Promise<void> {
+    async pay({ customer, button, receiver, getBooked, result }: Payment): Promise<void> {
       openedPages.length = 0;
       const confirmation = await readTexts();
       const { email } = getCustomer(customer);
       const earlierBalances = getBalances(customer);
       const earlierTransaction = sandbox.getLastTransaction(email);
       await press(button);
-      await waitFor(() => expect(screen.queryAllByText(result)).not.toEqual([]));
+      if (result) await waitFor(() => expect(screen.queryAllByText(result)).not.toEqual([]));
       const resultTexts = await readTexts();
 
       const transaction = sandbox.getLastTransaction(email);
@@ -98,9 +98,8 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
         expect(confirmation).toContainEqual(expect.stringContaining(receiver));
         expect(JSON.stringify(transaction)).toContain(receiver);
       }
-      expect(openedPages).toEqual(opensPage ? [transaction.redirect] : []);
-      // The page of a payment service lies over the list of all transactions.
-      if (opensPage) return;
+      expect(openedPages).toEqual(result ? [] : [transaction.redirect]);
+      if (!result) return;
       // What an amount is worth may have changed since.
       const exactTexts = resultTexts.filter((text) => !/[=≈]/.test(text));
       const fee = `${toDecimal(transaction.fee).toFixed()} ${transaction.currency}`;

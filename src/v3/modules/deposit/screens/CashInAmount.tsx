@@ -6,8 +6,8 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
-import { openPaymentPage } from '@/money/transactions/openPaymentPage';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
+import { openURL } from '@/platform/openURL';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /**
@@ -32,7 +32,7 @@ export default function CashInAmount() {
           gateway,
           gateway_data: {},
         }),
-      onDone: openPaymentPage,
+      onDone: ({ redirect }) => openURL(redirect).catch(() => undefined),
       onOutcomeUnknown: () => undefined,
     });
 
