@@ -1,7 +1,6 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -13,13 +12,10 @@ import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel
 import { canHaveVoucher, getCashierNumbers } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 import { useAppDispatch } from '@/store/useAppDispatch';
 
 const RAPIPAGO = 'rapipagoonline';
-/** Gateway for withdrawals to the customer's own bank account. */
-const BANK_TRANSFER = 'bank-transfer';
 /**
  * Gateways of withdrawals for which this screen has a button to the transaction's details, because the
  * details show more.
@@ -39,10 +35,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const dispatch = useAppDispatch();
   const { format } = useMoneyFormat();
   const texts = useResultTexts(transaction);
-  const { id, gateway, gateway_data, txn_type, amount, currency, extra_data } = transaction;
-  const bankName = useSelector(({ bankAccounts }: RootState) =>
-    bankAccounts.data.find((account) => String(account.id) === String(gateway_data?.bank_account)),
-  )?.bank_name;
+  const { id, gateway, txn_type, amount, currency, extra_data } = transaction;
 
   const status = getSimplifiedTransactionStatus(transaction.status);
   const isWithdrawal = txn_type === 'WITHDRAWAL';
@@ -57,14 +50,6 @@ function Result({ transaction }: { transaction: Transaction }) {
   // For a failed sale, `texts.primary` offers another try, but the primary button opens the home screen.
   const isFailedSale = !isWithdrawal && status === 'ERROR';
   const primaryText = (!isFailedSale && texts.primary) || t('go_to_home');
-
-  /** Returns the amount and its receiver, for transfers to a bank account. */
-  const getTransferInfo = () => {
-    const text = format({ value: amount, currency });
-    if (isCvuTransfer) return status === 'SUCCESS' ? { text, description: receiverName } : undefined;
-    const isBankTransfer = isWithdrawal && gateway === BANK_TRANSFER;
-    return isBankTransfer ? { text, description: bankName } : undefined;
-  };
 
   const withReset = (navigate: () => void) => () => {
     navigate();
@@ -85,7 +70,11 @@ function Result({ transaction }: { transaction: Transaction }) {
       status={status}
       title={texts.title}
       subtitle={texts.subtitle}
-      additionalInfo={getTransferInfo()}
+      additionalInfo={
+        isCvuTransfer && status === 'SUCCESS'
+          ? { text: format({ value: amount, currency }), description: receiverName }
+          : undefined
+      }
       fee={<FeeTaken transaction={transaction} />}
       detail={{
         showText: isRapipago,
@@ -101,7 +90,7 @@ function Result({ transaction }: { transaction: Transaction }) {
       }}
       secondaryButton={
         hasDetails && status === 'SUCCESS'
-          ? createMovementButton(isCvuTransfer ? texts.secondary : t('see_detail'), withReset(openMovement))
+          ? createMovementButton(texts.secondary, withReset(openMovement))
           : NO_BUTTON
       }
       tertiaryButton={
