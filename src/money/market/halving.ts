@@ -6,7 +6,7 @@ import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { getRemoteValue } from '@/platform/remoteConfiguration';
 
 interface CountdownResponse {
-  data: { halving_date: number };
+  data: { halving: boolean; halving_date: number };
 }
 
 const ONE_SECOND_MS = 1_000;
@@ -28,14 +28,13 @@ export function useHalving() {
       return response.data.data;
     },
   });
-  // The back end sends seconds.
-  const date = data?.halving_date ? new Date(data.halving_date * 1000) : undefined;
   return {
     isLoading: isPending,
     halvingFailed: isError,
     /** Whether the halving has already happened. */
-    isOver: date !== undefined && date.getTime() <= Date.now(),
-    date,
+    isOver: data?.halving ?? false,
+    // The back end sends seconds.
+    date: data?.halving_date ? new Date(data.halving_date * 1000) : undefined,
     daysThreshold: Number(getRemoteValue('halving_days_threshold')) || DEFAULT_DAYS_THRESHOLD,
   };
 }
