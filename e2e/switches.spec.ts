@@ -207,12 +207,12 @@ test('the home screen hides the offer of a card that is switched off, and a menu
   await expect(more).toBeHidden();
 });
 
-for (const link of ['/withdrawal/pix', '/send/crypto/0xab/ethereum/usdc/1']) {
-  test(`a customer without an identity check who opens ${link} is asked for it`, async ({ page }) => {
-    await signIn(page, 'new@zelto.test', link);
-    await expect(text(page, 'Verify your identity').or(text(page, 'Quick validation'))).toBeVisible();
-  });
-}
+test('a customer without an identity check who opens a link to a transfer is asked for it', async ({
+  page,
+}) => {
+  await signIn(page, 'new@zelto.test', '/send/crypto/0xab/ethereum/usdc/1');
+  await expect(text(page, 'Verify your identity').or(text(page, 'Quick validation'))).toBeVisible();
+});
 
 test('a customer who has passed the quick validation of Brazil can withdraw', async ({ page, sandbox }) => {
   const { account } = sandbox.customer('brasil@zelto.test');

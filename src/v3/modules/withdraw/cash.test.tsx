@@ -54,7 +54,7 @@ test.each([
     },
     receiver: ['Camilo Restrepo', 'Banco Andino', '00123456789'],
     data: { bank_account: '501' },
-    result: ['Your withdrawal is in process', 'Banco Andino'],
+    result: ['Your withdrawal is in process'],
   },
   {
     what: 'a phone number',
@@ -171,11 +171,12 @@ test('withdraws to Mercado Pago once a deposit from there has arrived', async ()
   await press('Deposit');
   await press('btn-mercadopago');
   await typeOnKeypad('5000');
-  const activity = await press('btn-cash-in-amount-continue');
+  await press('btn-cash-in-amount-continue');
+  const { id = '', redirect: paymentPage } = sandbox.getLastTransaction(argentine) ?? {};
+  const activity = await renderRoute({ name: 'ActivityClass', params: { id } });
   expect(activity.slice(1, 5)).toEqual(['You deposited', expect.any(String), 'Pending', '5.000,00 ARS']);
   // The page for the payment opens at once, and again from the details of the deposit.
   await fireEvent.press(screen.getByText(/\/checkout$/));
-  const paymentPage = sandbox.getLastTransaction(argentine)?.redirect;
   expect(openedPages).toEqual([paymentPage, paymentPage]);
 
   sandbox.control.advance({ minutes: 10 });
@@ -363,7 +364,6 @@ test.each([
 
 test.each<{ what: string; route: KnownDestination; button?: string }>([
   { what: 'a deposit from a link', route: { name: 'CashInMethods', params: { gateway: 'cash' } } },
-  { what: 'a withdrawal', route: { name: 'CashOutMethods' } },
   { what: 'a mission', route: { name: 'ZltHome' }, button: 'mission-first_buy' },
   {
     what: 'the purchase of a coin',

@@ -1,12 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { openRoute } from '@/app/shared/navigation';
 import type { RouteName } from '@/app/shared/routes';
-import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
-import { requireValidation } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { useAppDispatch } from '@/store/useAppDispatch';
 
 /**
  * The screen on which each gateway asks for the destination. Cash withdrawals need none, so they start with
@@ -23,18 +20,14 @@ const destinationScreens: Readonly<Record<string, RouteName | undefined>> = {
 /** Screen for choosing the withdrawal method. */
 export default function CashOutMethods() {
   const { t } = useTranslation();
-  const dispatch = useAppDispatch();
   const { all, state, retry } = useGatewayList();
-  useIdentityCheckGate('withdrawal', 'short');
   const availableGateways = all.filter(
     ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinationScreens[gateway],
   );
 
   const handleSelect = (gateway: string) => {
     const name = destinationScreens[gateway];
-    if (!name) return;
-    const openScreen = () => openRoute({ name, params: { gateway } });
-    dispatch(requireValidation('short', openScreen, 'ButtonMethod'));
+    if (name) openRoute({ name, params: { gateway } });
   };
 
   return (
