@@ -1,4 +1,3 @@
-import { house } from '../sandbox/world/books.ts';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 import { button, field, fillBankAccount, toUsdPayment } from './steps';
@@ -126,20 +125,6 @@ test('hides the numbers of an account in dollars that has been suspended since t
   await openScreen(page, 'BankAccountDetails');
   await expect(page.getByText(/The bank is checking your details/)).toBeVisible();
   await expect(page.getByText('101019644')).toHaveCount(0);
-});
-
-test("offers a swap into the chosen coin when its balance can't pay for an account in dollars", async ({
-  page,
-  sandbox,
-}) => {
-  const { uuid } = sandbox.customer('argentina@zelto.test');
-  const { books } = sandbox.world;
-  const amount = books.balance(uuid, 'ZQD').minus('0.08');
-  books.post([{ from: uuid, to: house.outside, currency: 'ZQD', amount }]);
-  await toUsdPayment(page);
-  await expect(button(page, 'Pay and open account')).toBeDisabled();
-  await button(page, 'Swap').click();
-  await expect(page.getByText('ZQD').filter({ visible: true }).first()).toBeVisible();
 });
 
 test('an account in dollars is still opened after the screen has stopped waiting for it', async ({

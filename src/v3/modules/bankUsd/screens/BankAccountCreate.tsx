@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { toDecimal } from '@zelto/core-library';
 import {
   NorvelaDropDown,
   Spacing,
@@ -12,7 +11,7 @@ import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
-import { navigationService, openRoute } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { IllustrationFinanceChip } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -42,7 +41,7 @@ import { useAppDispatch } from '@/store/useAppDispatch';
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { getAvailableCurrencies } from '../paymentModel';
-import { BankAccountCreateEvents, DepositEvents } from '../usdEvents';
+import { BankAccountCreateEvents } from '../usdEvents';
 import { useBankAccountCreate } from '../useBankAccountCreate';
 
 const USD = 'USD';
@@ -77,22 +76,12 @@ export default function BankAccountCreate() {
   if (!shown) return <LoadingOrError {...loadState} />;
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   const total = calculateUnits(shown.cost, shown.price?.buy_rate, { isCost: true });
-  const isBalanceTooLow = toDecimal(total).gt(toDecimal(balanceOf(selectedCurrency)));
 
   const handleOpenSelector = () =>
     navigationService.navigate('BalanceCurrencySelector', {
       data: options,
       onListenerPressCurrency: ({ currency }) => setSelectedCurrency(currency.ticker),
     });
-  const swapButton = {
-    label: t('swap'),
-    onPress: () =>
-      openRoute({
-        name: 'Swap',
-        params: { currencyFrom: accountCurrency ?? undefined, currencyTo: selectedCurrency },
-      }),
-    event: { name: DepositEvents.SelectDepositUsdPaymentSwap },
-  };
 
   return (
     <Page>
@@ -133,17 +122,11 @@ export default function BankAccountCreate() {
           <Row label={t('bank_account_external_total_debit')}>
             <Value text={`≈ ${amount({ amount: total, currency: selectedCurrency, always: true })}`} />
           </Row>
-          {isBalanceTooLow && (
-            <TextView fontSize="BodyM" textColor="error" textAlign="Left">
-              {t('bank_account_usd_short', { ticker: selectedCurrency })}
-            </TextView>
-          )}
         </View>
       </ScrollView>
       <FooterButtons
         primaryButton={{
           label: t('bank_account_external_primary_button'),
-          disabled: isBalanceTooLow,
           terms: total,
           onPress: () => open(selectedCurrency, isStillValid),
           event: {
@@ -151,7 +134,6 @@ export default function BankAccountCreate() {
             params: { currency_selected: selectedCurrency },
           },
         }}
-        secondaryButton={isBalanceTooLow ? swapButton : undefined}
         textLinkButton={{
           label: t('bank_account_create_usd_button_cancel'),
           onPress: navigationService.goHome,
