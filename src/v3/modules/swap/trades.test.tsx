@@ -400,15 +400,12 @@ test.each([
   expect(await renderRoute(route)).toContain(`${text} at the moment`);
 });
 
-test.each([
-  ['CryptoDetail', 'Rates'],
-  ['ReceiveCrypto', 'ReceiveSelectCurrency'],
-] as const)("%s leads to other currencies if a link names one that doesn't exist", async (name, list) => {
+test("leads to other currencies if a link to an address names one that doesn't exist", async () => {
   await sandbox.signIn(argentine);
-  const texts = await renderRoute({ name, params: { currency: 'NOPE' } });
+  const texts = await renderRoute({ name: 'ReceiveCrypto', params: { currency: 'NOPE' } });
   expect(texts).toContain('No results found for NOPE');
   await press('Choose another currency');
-  expect(getScreenName()).toBe(list);
+  expect(getScreenName()).toBe('ReceiveSelectCurrency');
 });
 
 test('shows a coin that the exchange has listed since the currencies were loaded', async () => {

@@ -19,21 +19,20 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { CurrencyLocations, CurrencyTypes, SpecialCoins } from '@/app/shared/currencyKinds';
-import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { customHeader } from '@/app/shared/screens/headers';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { fenmoraBanner } from '@/assets/bitmaps/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { HalvingTooltip } from '@/components/countdown/HalvingTooltip';
-import { FeatureUnavailable } from '@/components/FeatureUnavailable';
 import { Page } from '@/components/Page';
 import { RequireCurrency } from '@/components/RequireCurrency';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { hasEnabledAction } from '@/money/currencies/currenciesModel';
-import { useCurrencies, useIsUnknownCurrency } from '@/money/currencies/useCurrencies';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGetAlerts } from '@/money/prices/priceAlerts';
 import { usePricesLoad } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -58,7 +57,6 @@ function Detail({ currency }: { currency: string }) {
   const queryClient = useQueryClient();
   const { amount } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
-  const isUnknown = useIsUnknownCurrency(currency);
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const prices = usePricesLoad();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
@@ -78,18 +76,6 @@ function Detail({ currency }: { currency: string }) {
   // If the coin has no price, `amount_fiat` is empty. The worth is then unknown, not 0.
   const worth = balance ? balance.amount_fiat : defaultAmount;
   const firstCard = info?.cards?.[0];
-
-  // A link can name a currency that doesn't exist. The customer may still hold one that was withdrawn.
-  if (isUnknown && data.wallet?.success && !balance)
-    return (
-      <FeatureUnavailable
-        text={t('orvane_mobile_no_tokens_found', { token: currency })}
-        alternative={{
-          text: t('trade_other_currency'),
-          onPress: () => navigationService.replace('Rates'),
-        }}
-      />
-    );
 
   const openDetails = (card?: CurrencyCard) => {
     setSelectedCard(card);
