@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Loader, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Card, Loader, NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
@@ -10,8 +10,9 @@ import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
 import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
+import { useRegisterLoadError } from '@/app/shared/shownLoadErrors';
+import { reload } from '@/assets/bitmaps/icons';
 import { PriceChart } from '@/components/charts/PriceChart';
-import { LoadError } from '@/components/LoadError';
 import { SingleLineText } from '@/components/SingleLineText';
 import { filterPricedDays } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
@@ -55,7 +56,8 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
           <Loader backgroundColor={theme.transparent} />
         </View>
       );
-    if (!data?.length) return <LoadError onRetry={() => (localCurrency ? refetch() : account.retry())} />;
+    if (!data?.length)
+      return <PricesNotLoaded onRetry={() => (localCurrency ? refetch() : account.retry())} />;
     return <PricesChart currency={currency} localCurrency={localCurrency} prices={data} color={color} />;
   };
 
@@ -64,6 +66,28 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
     <Card disabledOnPress style={styles.card}>
       {renderChart()}
     </Card>
+  );
+}
+
+function PricesNotLoaded({ onRetry }: { onRetry: () => unknown }) {
+  const { t } = useTranslation();
+  useRegisterLoadError();
+  return (
+    <View style={styles.unloaded}>
+      <Image source={reload} alt="" style={styles.reload} />
+      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'alert' }}>
+        {t('crypto_detail_reload_title')}
+      </TextView>
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('crypto_detail_reload_subtitle')}
+      </TextView>
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('crypto_detail_reload_button')}
+        onPress={onRetry}
+      />
+    </View>
   );
 }
 
@@ -137,6 +161,14 @@ function LabelledPrice({ label, price }: { label: string; price: string }) {
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
+  unloaded: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space12V,
+    padding: Spacing.space20H,
+  },
+  reload: { width: 40, height: 40 },
   /** Fills the card's remaining height, so that the chart ends at the card's bottom edge. */
   prices: {
     flexGrow: 1,

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { NorvelaSvg, renderAllRowsProps, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, renderAllRowsProps, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -7,8 +7,8 @@ import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
+import { useRegisterLoadError } from '@/app/shared/shownLoadErrors';
 import { SearchField } from '@/components/inputs/SearchField';
-import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { RatesItem } from '@/components/prices/RatesItem';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -46,13 +46,7 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
   const [isRefreshing, setRefreshing] = useState(false);
 
   if (state === 'loading') return <CurrenciesSkeleton />;
-  if (state === 'error') {
-    return (
-      <View style={styles.unloaded}>
-        <LoadError onRetry={retry} />
-      </View>
-    );
-  }
+  if (state === 'error') return <CurrenciesNotLoaded onRetry={retry} />;
 
   const visibleCurrencies = currencies.filter((currency) => currencyAppliedForFilters(currency, filters));
   const refresh = () => {
@@ -73,6 +67,20 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
         <RatesItem ticker={item.ticker} onPress={openCurrency} hasChart showFavoriteIcon />
       )}
     />
+  );
+}
+
+function CurrenciesNotLoaded({ onRetry }: { onRetry: () => unknown }) {
+  const { t } = useTranslation();
+  useRegisterLoadError();
+  return (
+    <View style={styles.unloaded}>
+      <NorvelaSvg name="IllustrationWarning" width={132} height={132} />
+      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'alert' }}>
+        {t('modular_home_module_error_text')}
+      </TextView>
+      <NorvelaButton buttonType="SECONDARY" buttonSize="LARGE" text={t('retry')} onPress={onRetry} />
+    </View>
   );
 }
 
@@ -109,7 +117,13 @@ function EmptyList({ selectedTag }: { selectedTag: string }) {
 }
 
 const styles = StyleSheet.create({
-  unloaded: { flex: 1, paddingHorizontal: Spacing.space20H },
+  unloaded: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.space16V,
+    paddingHorizontal: Spacing.space20H,
+  },
   search: { paddingHorizontal: Spacing.space20H, paddingBottom: Spacing.space12V },
   list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
   skeleton: { padding: Spacing.space20H },
