@@ -123,7 +123,7 @@ export function listCurrencyActions(context: CurrencyContext): CurrencyAction[] 
       isShown: isActionEnabled(CurrencyActionTypes.DEFI),
       isEnabled: true,
       needs: 'short',
-      iconName: 'Savings',
+      iconName: 'TrendingUp',
       labelKey: 'invest_in_defi',
       event: 'select_crypto_detail_defi',
       destination: { name: 'DefiProvidersForCurrency', params },
