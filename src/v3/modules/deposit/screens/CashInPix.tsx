@@ -27,7 +27,7 @@ import { shareFile } from '@/platform/share';
 import { takeScreenshot } from '@/platform/takeScreenshot';
 import { StepsBox } from './StepsBox';
 
-const QR_SIZE = 180;
+const QR_SIZE = 150;
 
 /** Screen with the exchange's Pix account, as a key and as a QR code. */
 export default function CashInPix() {

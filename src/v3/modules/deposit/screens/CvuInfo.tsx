@@ -91,7 +91,7 @@ function Account() {
           <Alert
             hideClose
             widthAlert="100%"
-            alertType="Default"
+            alertType="Info"
             titleText={t('cvu_info_alert_direct')}
             numberOfLinesForTitle={2}
           />
