@@ -13,7 +13,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { CancelOrderModal } from './CancelOrderModal';
 import { DescriptionRow } from './DescriptionRow';
 import { canBeCancelled } from './ordersModel';
-import { formatExecutedPercentage, getStatusTitleKey, isBuyOrder, typeTitleKeys } from './orderTexts';
+import { formatExecutedPercentage, getStatusTitleKey, isBuyOrder } from './orderTexts';
 import { SideBadge } from './SideBadge';
 import { useOrderAmounts } from './useOrderAmounts';
 import { useZeltoTradeOrdersDetail } from './useZeltoTradeOrdersDetail';
@@ -70,7 +70,6 @@ function Detail({ order }: { order: TradeOrder }) {
             title={t('zeltotrade_orders_detail_pair')}
             description={`${pair.base}/${pair.quote}`}
           />
-          <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
           <DescriptionRow
             title={`${t('zeltotrade_orders_detail_amount')} (${pair.quote})`}
             description={formatQuoteAmount(requestedPrice)}
