@@ -112,7 +112,7 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
 test('keeps using the refresh token if a refresh returns no new one', async () => {
   await signInBriefly();
   const { refreshToken } = session;
-  sandbox.control.failNext(refreshPath, 201, { access: 'renewed' });
+  sandbox.control.failNext(refreshPath, 200, { access: 'renewed' });
   expect(await session.checkAccessToken()).toBe('renewed');
   expect(await storedTokens()).toEqual(['renewed', refreshToken]);
 });

@@ -229,7 +229,7 @@ export class SessionManager {
     try {
       return await postSession(endpoints.refreshTokenUrl, body, async (response) => {
         if (response.status === 429 || response.status >= 500) return 'REQUEST_PROBLEM';
-        if (!response.ok) {
+        if (response.status !== 200) {
           const isRenewedByOtherTab = await this.adoptTokensOfOtherTab(refreshToken);
           return isRenewedByOtherTab ? undefined : 'INVALID_REFRESH';
         }
