@@ -10,7 +10,7 @@ import {
   getNextTransactionsAppended,
   getTransactions,
   paymentChange,
-  postTransaction,
+  postTrade,
   type TransactionBody,
 } from './transactionsActions';
 
@@ -55,7 +55,7 @@ async function purchase(): Promise<TransactionBody> {
 }
 
 const pay = (body: TransactionBody) =>
-  change(paymentChange, async () => postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), body));
+  change(paymentChange, async () => postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), body));
 
 const payments = () => sandbox.control.requests(path, 'POST');
 
@@ -117,12 +117,6 @@ test('reports a trade to analytics with its pair and its value', async () => {
   expect(events.button_buy_completed).toHaveBeenCalledTimes(1);
   expect(events.tradeEvent).toHaveBeenCalledWith('BUY', 'ARS', 'BTC', txn_money, id);
   expect(events.purchase).toHaveBeenCalledWith(txn_money, id);
-});
-
-test("doesn't report a purchase that is still to be paid", async () => {
-  const order = { txn_type: 'BUY', amount: '10000', currency_pair: 'BTC_ARS', gateway_data: {} };
-  expect(await pay({ ...order, gateway: 'mercadopago' })).toMatchObject({ status: 'done' });
-  expect(events.purchase).not.toHaveBeenCalled();
 });
 
 test.each([

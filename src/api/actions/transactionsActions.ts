@@ -121,21 +121,20 @@ export async function postTransaction(
   await storePaymentDetails(body.txn_type, body.gateway, body.amount);
   const response = await api.post<Transaction>(endpoints.txsUrl, body);
   if (response && !response.data?.id) throw new UnusableResponse('a payment');
-  if (response) {
-    host.onTransactionCreated(response.data);
-    trackTrade(body, response.data);
-  }
+  if (response) host.onTransactionCreated(response.data);
   return response;
 }
 
-/**
- * Reports a purchase, a sale or a swap to analytics. Purchases that the customer still has to pay outside the
- * application aren't reported, because many are never paid.
- */
+/** Same as `postTransaction`, but also reports a created purchase, sale or swap to analytics. */
+export async function postTrade(api: FetchApi, body: TransactionBody) {
+  const response = await postTransaction(api, body);
+  if (response) trackTrade(body, response.data);
+  return response;
+}
+
 function trackTrade(body: TransactionBody, { txn_money, id }: Transaction): void {
-  const { txn_type, gateway, currency_pair, currency = '' } = body;
-  const isUnpaid = txn_type === 'BUY' && gateway !== 'balance';
-  if (isUnpaid || !['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
+  const { txn_type, currency_pair, currency = '' } = body;
+  if (!['BUY', 'SELL', 'SWAP'].includes(txn_type)) return;
   const [base = '', quote = ''] = currency_pair?.split('_') ?? [currency, currency];
   const username = store.getState().user.data?.email;
   if (txn_type === 'BUY') trackEvent((events) => events.button_buy_completed(username));

@@ -8,7 +8,7 @@ import { type LoadOutcome, load } from '../../load';
 import { getErrorMessage, getResponseOrFailure } from '../../outcome';
 import { ApiFailure } from '../../request/answer';
 import { createApi } from '../../request/createApi';
-import { paymentChange, postTransaction, type TransactionBody } from '../transactionsActions';
+import { paymentChange, postTrade, type TransactionBody } from '../transactionsActions';
 
 export * from '../transactionsActions';
 
@@ -42,7 +42,7 @@ export const createTxn =
     dispatch(
       load({
         request: transactionsConstants.CREATE_TRANSACTION_REQUEST,
-        send: (api) => postTransaction(api, body),
+        send: (api) => postTrade(api, body),
         success: transactionsConstants.CREATE_TRANSACTION_SUCCESS,
         failure: createFailureAction(transactionsConstants.CREATE_TRANSACTION_FAILURE),
         changes: paymentChange,

@@ -2,7 +2,7 @@ import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { postTransaction } from '@/api/actions/transactionsActions';
+import { postTrade } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadError } from '@/components/LoadError';
@@ -147,7 +147,7 @@ function useSellCryptoConfirm() {
     return create({
       isStillValid,
       send: async () =>
-        postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+        postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
           amount: crypto,
           promise: confirmedQuote.uuid,

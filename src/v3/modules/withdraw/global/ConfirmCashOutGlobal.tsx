@@ -3,7 +3,7 @@ import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { postTransaction } from '@/api/actions/transactionsActions';
+import { postTrade } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
@@ -132,7 +132,7 @@ function useSellAndPayOut(
       isStillValid,
       send: async () =>
         explainRefusal(
-          postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+          postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
             txn_type: 'SELL',
             amount,
             currency_pair: pair,
