@@ -1,7 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { secureStorage } from '@/platform/secureStorage';
 import { contactsConstants } from '@/store/constants/contactsConstants';
-import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
 import { payConstants } from '@/store/constants/payConstants';
 import { translatesConstants } from '@/store/constants/translatesConstants';
 import { store } from '@/store/store';
@@ -24,7 +23,6 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
   translatesConstants.GET_TRANSLATES_REQUESTS,
   payConstants.READ_ID_REQUEST,
   contactsConstants.SEARCH_CONTACTS_REQUEST,
-  homeModulesConstants.REQUEST_HOME_MODULES,
   BACKGROUND_REQUEST,
 ];
 
