@@ -1,5 +1,4 @@
 import { changeLanguage, i18n } from '@/i18n/i18n';
-import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
@@ -115,15 +114,6 @@ test.each([
 test('resolves with undefined and shows nothing if the session is refused', async () => {
   sandbox.control.refuseAccessTokens();
   expect(await fail(key)).toEqual({ failure: undefined, alerts: [], toasts: [] });
-});
-
-test.each([false, true])('an outdated password logs out a user who is logged in: %p', async (logged) => {
-  const logout = jest.fn();
-  connectApi({ logout });
-  store.dispatch(setLogged(logged));
-  sandbox.control.failNext(REQUESTS, 401, { detail: 'Las credenciales no son validas' });
-  await fail('GENERATE_CHALLENGE_REQUEST');
-  expect(logout.mock.calls).toEqual(logged ? [[true]] : []);
 });
 
 test('replaces the text about an insufficient balance and leaves it to the caller to show it', async () => {

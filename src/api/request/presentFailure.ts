@@ -36,7 +36,6 @@ export function presentFailure(
       break;
     case 401:
       if (headers?.get('x-email-not-confirmed')) showAlert(...getUnconfirmedEmailAlert());
-      else if (isPasswordOutdated(body, constantKey)) host.logout(true);
       else if (constantKey !== loginConstants.REQUEST) return 'session refused';
       else if (contains(body.detail, loginConstants.INVALID_CREDENTIALS)) {
         showAlert(i18n.t('login_invalid_credentials'), '');
@@ -77,17 +76,6 @@ export function presentFailure(
 
 const contains = (value: unknown, text: string) =>
   (typeof value === 'string' || Array.isArray(value)) && value.includes(text);
-
-/**
- * Whether the password stored on this device is outdated. Codes are requested with that password, so after it
- * was changed on another device they are refused, even if the session is still valid. The customer has to log
- * in again.
- */
-const isPasswordOutdated = ({ detail }: FailureBody, constantKey: string): boolean =>
-  constantKey === loginConstants.GENERATE_CHALLENGE_REQUEST &&
-  contains(detail, loginConstants.INVALID_CREDENTIALS) &&
-  Boolean(store.getState().app.logged) &&
-  !store.getState().login.attempt;
 
 /** Whether a refusal comes from the USD account, whose screens have their own texts for it. */
 const isUsdAccountError = (detail: unknown) =>
