@@ -122,15 +122,10 @@ test('replaces the text about an insufficient balance and leaves it to the calle
   expect([failure.data.detail, alerts]).toEqual([i18n.t('request_error_balance'), []]);
 });
 
-test("opens the limits dialog in the customer's language if a limit is exceeded", async () => {
+test('opens the limits dialog with the text of the back end if a limit is exceeded', async () => {
   sandbox.control.failNext(REQUESTS, 409, { detail: 'Daily limit exceeded' });
   expect((await fail(key)).alerts).toEqual([]);
   expect(shown.openErrorLimits).toHaveBeenCalledWith('Daily limit exceeded');
-  await changeLanguage('es');
-  sandbox.control.failNext(REQUESTS, 409, { detail: 'Daily limit exceeded' });
-  await fail(key);
-  expect(shown.openErrorLimits).toHaveBeenLastCalledWith(expect.stringContaining('límite diario'));
-  await changeLanguage('en');
 });
 
 test.each<{ request: string; headers: Record<string, string>; seconds?: number; counted: number }>([

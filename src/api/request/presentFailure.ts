@@ -54,10 +54,8 @@ export function presentFailure(
         showServerMessage();
         break;
       }
-      const limitMessage = translateLimitMessage(getFirstMessage(body.detail));
       failure.isShown = true;
-      body.detail = limitMessage;
-      host.openErrorLimits(limitMessage);
+      host.openErrorLimits(getFirstMessage(body.detail));
       break;
     }
     case 429:
@@ -91,20 +89,6 @@ function getServerMessage(body: FailureBody, constantKey: string): string {
   if (!message || isIgnored) return '';
   const [fieldError] = Object.values(body.errors ?? {});
   return `${message} ${getFirstMessage(fieldError)}`.trim();
-}
-
-/**
- * Translates the server's message about an exceeded limit, which is in English whatever language was
- * requested.
- */
-function translateLimitMessage(message: string): string {
-  const translations: Partial<Record<string, string>> = {
-    'Operation limit exceeded': i18n.t('request_error_limit'),
-    'Daily limit exceeded': i18n.t('request_error_limit_daily'),
-    'Monthly limit exceeded': i18n.t('request_error_limit_monthly'),
-    'Annual limit exceeded': i18n.t('request_error_limit_annual'),
-  };
-  return translations[message] ?? message;
 }
 
 function getUnconfirmedEmailAlert(): Parameters<typeof host.showAlert> {
