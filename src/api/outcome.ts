@@ -2,7 +2,7 @@ import { i18n } from '@/i18n/i18n';
 import { isRecord } from '@/store/shape';
 import { store } from '@/store/store';
 import { reportFault } from './reportFault';
-import { Aborted, ApiFailure, getBackendMessage, getFirstMessage, TOO_MANY_REQUESTS } from './request/answer';
+import { Aborted, ApiFailure, getBackendMessage, getFirstMessage } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
 import { SessionManager } from './session/SessionManager';
 import { createLogoutCheck } from './userEpoch';
@@ -101,7 +101,6 @@ function getFieldMessage(field: unknown): string | undefined {
 
 /** Returns the back end's message, otherwise its first message about a field, otherwise our own text. */
 export function getErrorMessage(failure: ApiFailure, errorKey = 'error_handler_title'): string {
-  if (failure.status === TOO_MANY_REQUESTS) return i18n.t('alert_500_error');
   const { errors, ...fields } = failure.data;
   return getBackendMessage(failure) || getFieldMessage(fields) || getFieldMessage(errors) || i18n.t(errorKey);
 }

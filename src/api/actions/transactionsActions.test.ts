@@ -124,7 +124,7 @@ test.each([
   { what: 'field errors', status: 400, body: { code: 'x', promise: ['Too old'] }, reason: 'Too old' },
   { what: 'a nested field error', status: 400, body: { bank: { code: 'x', cbu: ['No'] } }, reason: 'No' },
   { what: 'only a list of texts', status: 400, body: ['Too little'], reason: 'Too little' },
-  { what: 'a text for engineers', status: 429, body: { detail: 'Throttled' }, reason: 'alert_500_error' },
+  { what: 'too many requests', status: 429, body: { detail: 'Throttled' }, reason: 'Throttled' },
   { what: 'no text', status: 403, body: {}, reason: 'error_handler_title' },
   { what: 'status 401 and no text', status: 401, body: {}, reason: 'error_handler_title' },
 ])(

@@ -108,18 +108,17 @@ export async function readBody(response: Response): Promise<unknown> {
 
 /**
  * Returns the fields of a failed response. If no field is at fault, some services send only a list of texts,
- * which becomes `detail`. The body of a 429 is ignored: it is written before the request reaches a service,
- * and its text is meant for engineers.
+ * which becomes `detail`.
  */
-function toFailureBody(body: unknown, status: number): FailureBody {
-  if (typeof body !== 'object' || status === TOO_MANY_REQUESTS) return {};
+function toFailureBody(body: unknown): FailureBody {
+  if (typeof body !== 'object') return {};
   return Array.isArray(body) ? { detail: body } : { ...body };
 }
 
 export async function readFailure(response: Response): Promise<ApiFailure> {
   applyRetryAfter(response.headers.get('retry-after'), response.status);
   const body = await readBody(response).catch(() => undefined);
-  return new ApiFailure(toFailureBody(body, response.status), response.status, response.headers);
+  return new ApiFailure(toFailureBody(body), response.status, response.headers);
 }
 
 /**
