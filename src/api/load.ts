@@ -188,8 +188,6 @@ function createFailureAction(
     : { type: typeOrCreator, payload: { error: getErrorMessage(failure) } };
 }
 
-/** For `skipIf`: whether the slice holds data and the caller accepts the data, however old. */
-export function acceptsStoredData(lazy: unknown, data: unknown): boolean {
-  const hasData = Array.isArray(data) ? data.length > 0 : Boolean(data);
-  return lazy === requestConventions.LAZY_FETCH && hasData;
-}
+/** For `skipIf`: whether the slice holds data, be it empty, and the caller accepts it, however old. */
+export const acceptsStoredData = (lazy: unknown, data: unknown): boolean =>
+  lazy === requestConventions.LAZY_FETCH && data !== undefined && data !== null;
