@@ -18,11 +18,11 @@ test('reports a missing CVU, creates one and changes its alias', async () => {
   expect(store.getState().cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mi.alias.nuevo' } });
 });
 
-test('resolves with the new address, or with the outcome if the request is refused', async () => {
+test('resolves with the new address, or with the failure action if the request is refused', async () => {
   const ask = () => store.dispatch(createAddress({ currency: 'BTC', network: 'bitcoin' }));
   expect(await ask()).toMatchObject({ data: { data: { data: { address: expect.stringMatching(/^bc1/) } } } });
   sandbox.control.refuseAccessTokens();
-  expect(await ask()).toMatchObject({ status: 'refused' });
+  expect(await ask()).toMatchObject({ type: 'ADDRESS_FAILURE' });
 });
 
 test.each([

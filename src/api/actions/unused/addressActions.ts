@@ -1,12 +1,13 @@
 import { addressConstants } from '@/store/constants/addressConstants';
+import type { AppAction } from '@/store/slice';
 import type { NetworkState } from '@/store/slices/network';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../../endpoints';
 import { createLatestRequest } from '../../latest';
-import { type LoadOutcome, load } from '../../load';
-import { getResponseOrFailure } from '../../outcome';
+import { load } from '../../load';
+import { getErrorMessage, getResponseOrFailure } from '../../outcome';
 import { pathSegment } from '../../pathSegment';
-import type { ApiResponse } from '../../request/answer';
+import { ApiFailure, type ApiResponse } from '../../request/answer';
 import { createApi } from '../../request/createApi';
 
 /** Drops a stale response for another currency: coins sent to that address would be lost. */
@@ -36,24 +37,21 @@ interface AddressBody extends Record<string, unknown> {
   currency: string;
 }
 
-/** Resolves with the back end's response, or with the outcome of the load if it failed. */
+/** Resolves with the back end's response, or with the failure action. */
 const createAddressAction =
   (url: string) =>
-  (body: AddressBody): AppThunk<Promise<ApiResponse | LoadOutcome>> =>
+  (body: AddressBody): AppThunk<Promise<ApiResponse | AppAction>> =>
   async (dispatch) => {
-    let addressResponse: ApiResponse | undefined;
-    const outcome = await dispatch(
-      load({
-        request: { type: addressConstants.ADDRESS_REQUEST, payload: { currency: body.currency } },
-        send: (api) => api.post(url, body),
-        success: (response) => {
-          addressResponse = response;
-          return { type: addressConstants.ADDRESS_SUCCESS, payload: { data: response.data } };
-        },
-        failure: addressConstants.ADDRESS_FAILURE,
-      }),
-    );
-    return addressResponse ?? outcome;
+    dispatch({ type: addressConstants.ADDRESS_NETWORKS_REQUEST, payload: { currency: body.currency } });
+    const response = await getResponseOrFailure(async () => {
+      const api = await createApi(addressConstants.ADDRESS_REQUEST);
+      return api.post(url, body);
+    });
+    if (!(response instanceof ApiFailure)) return response;
+    return dispatch({
+      type: addressConstants.ADDRESS_FAILURE,
+      payload: { error: getErrorMessage(response) },
+    });
   };
 
 export const createAddress = createAddressAction(endpoints.addAddressUrl);
