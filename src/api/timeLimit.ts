@@ -31,12 +31,6 @@ let recentMaxMs = 0;
  */
 export const getRecentResponseMs = (): number => recentMaxMs;
 
-const timedOutSignals = new WeakSet<AbortSignal>();
-
-/** Whether the caller has cancelled a request. After a time-out the caller still waits for the result. */
-export const isCancelled = (signal?: AbortSignal | null): boolean =>
-  Boolean(signal?.aborted && !timedOutSignals.has(signal));
-
 /** Runs a request with a signal that aborts it after the time-out, which includes reading the body. */
 export async function withTimeLimit<Result>(
   request: (signal: AbortSignal) => Promise<Result>,
@@ -44,12 +38,8 @@ export async function withTimeLimit<Result>(
 ): Promise<Result> {
   const controller = new AbortController();
   const abort = () => controller.abort();
-  const handleTimeout = () => {
-    timedOutSignals.add(controller.signal);
-    abort();
-  };
   let timer = setTimeout(() => {
-    timer = setTimeout(handleTimeout, WAKE_UP_MS);
+    timer = setTimeout(abort, WAKE_UP_MS);
   }, limit - WAKE_UP_MS);
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();

@@ -1,6 +1,5 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { isCancelled } from '../timeLimit';
 import { createLogoutCheck } from '../userEpoch';
 import { createRequestConfig, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
@@ -28,7 +27,7 @@ type RawApi = { [Name in Verb]: (...request: Parameters<FetchApi[Name]>) => Prom
  * | in `TOLD_IN_PLACE` | shown | shown | hidden |
  * | any other | shown | shown | shown |
  *
- * For the keys in `WITHOUT_CONNECTION_TOAST`, a lost connection is hidden too.
+ * For the keys in `WITHOUT_CONNECTION_TOAST`, a lost connection is hidden too. A time-out is always hidden.
  */
 export function createApi(
   constantKey: string,
@@ -76,7 +75,7 @@ export async function createApi(
   api.setResponseInterceptors(
     (response) => receive(response, () => okInterceptor(response, knownSession, requestConfig.ignoresBody)),
     (failure, { signal }) => {
-      const isAborted = isCancelled(signal) || hasLoggedOut();
+      const isAborted = signal?.aborted || hasLoggedOut();
       return errorInterceptor(isAborted ? new Aborted() : failure, constantKey, handleErrors);
     },
   );

@@ -161,12 +161,12 @@ test.each([
   expect([alerts, failure.status, failure.data]).toEqual([[], undefined, {}]);
 });
 
-test('shows a time-out like a lost connection', async () => {
+test('shows nothing if the request times out', async () => {
   sandbox.control.fault('*', { loss: 'silent' });
   const api = await createApi(key, true, { headers: {}, timeout: 50 });
   await expect(api.get(endpoints.accountMeUrl)).rejects.toBeInstanceOf(ApiFailure);
   await theirSay();
-  expect(shown.showToast).toHaveBeenCalledWith(i18n.t('couldnt_load_content'), 'trouble');
+  expect(shown.showToast).not.toHaveBeenCalled();
 });
 
 test('shows nothing if the caller has cancelled the request', async () => {
