@@ -147,7 +147,7 @@ test('a Uruguayan customer sells coins for money at Mercado Pago after a refused
   await page.getByTestId('btn-cash-out-global-account-continue').click();
   sandbox.failNext('/api/v3/transactions/', 400, { detail: 'No such account' }, { method: 'POST' });
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
-  await expect(page.getByText('No such account')).toBeVisible();
+  await expect(page.getByText('There was an error performing the transaction')).toBeVisible();
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
   await expect(page.getByText('Successful withdrawal!')).toBeVisible();
   // Only bank transfers take three days, so the notice about that isn't shown for Mercado Pago.

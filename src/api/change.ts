@@ -218,9 +218,11 @@ function getPaymentEnd(status: Outcome<unknown>['status']): PaymentOutcome {
  */
 async function mayHaveSucceeded(failure: ApiFailure, payment: PendingPayment): Promise<boolean> {
   if (failure.status !== CONFLICT || failure.isLimitExceeded || !payment.shownAs) return false;
-  // The caller shows the refusal, once it is certain.
+  // The refusal is shown once it is certain.
   failure.markHandled();
   // An equal payment from a moment ago doesn't call the refusal into question.
   const isListed = await isInHistory(payment, 0).catch(() => undefined);
-  return isListed !== false;
+  if (isListed !== false) return true;
+  failure.showAfterAll();
+  return false;
 }

@@ -31,6 +31,7 @@ export class ApiFailure extends Error {
   isShown = false;
   /** Whether the operation exceeds one of the customer's limits. */
   readonly isLimitExceeded: boolean;
+  private showMessage?: () => unknown;
   private messageTimer?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -48,6 +49,7 @@ export class ApiFailure extends Error {
    */
   showUnlessHandled(showMessage: () => unknown): void {
     this.isShown = true;
+    this.showMessage = showMessage;
     this.messageTimer = setTimeout(showMessage);
   }
 
@@ -55,6 +57,11 @@ export class ApiFailure extends Error {
     if (!this.messageTimer) return;
     clearTimeout(this.messageTimer);
     this.isShown = false;
+  }
+
+  /** Shows the message that `markHandled` has prevented, if there was one. */
+  showAfterAll(): void {
+    if (this.showMessage) this.showUnlessHandled(this.showMessage);
   }
 }
 

@@ -12,9 +12,6 @@ import { type ApiFailure, type FailureBody, getFirstMessage } from './answer';
 /** Requests for which a 429 isn't recorded, because their screens explain it themselves. */
 const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
 
-/** Whether a request makes or cancels a payment. Its caller tells the customer how that has ended. */
-const isPaymentUrl = (url: string) => url === endpoints.txsUrl || url.endsWith('/cancel/');
-
 /** Shows the user why a request has failed, if they should know. Shows nothing if the session was refused. */
 export function presentFailure(
   failure: ApiFailure,
@@ -26,7 +23,7 @@ export function presentFailure(
     failure.showUnlessHandled(() => host.showAlert(...alert));
   const showServerMessage = () => {
     const message = getServerMessage(body, constantKey);
-    if (message && !isPaymentUrl(url)) showAlert(message, '');
+    if (message) showAlert(message, '');
   };
   switch (status) {
     case 400:

@@ -79,15 +79,26 @@ test.each([
 test.each([
   { what: 'because of a limit', status: 409, body: { detail: 'Daily limit exceeded' }, alerts: [] },
   { what: 'with a reason', status: 400, body: { promise: ['Too late'] }, alerts: [['Too late']] },
-])('a refusal $what is shown once', async ({ status, body, alerts }) => {
+])('a refusal $what is shown once if the screen names the reason', async ({ status, body, alerts }) => {
   const showAlert = jest.fn();
   connectApi({ showAlert, openErrorLimits: jest.fn() });
   const screen = await setUp();
   sandbox.control.fault(path, { method: 'POST', status, body });
   const send = async () => postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), gift);
-  await act(() => screen.current.create({ ...ends, send }));
+  await act(() => screen.current.create({ ...ends, send, showsReason: true }));
   expect(showAlert).not.toHaveBeenCalled();
   expect(jest.mocked(showPaymentAlert).mock.calls).toEqual(alerts);
+});
+
+test.each([400, 409])('a refusal (%i) is shown with its reason, and a toast follows', async (status) => {
+  const showAlert = jest.fn();
+  connectApi({ showAlert });
+  const screen = await setUp();
+  sandbox.control.fault(path, { method: 'POST', status, body: { detail: 'Too late' } });
+  const send = async () => postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), gift);
+  await act(() => screen.current.create({ ...ends, send }));
+  expect(store.getState().toast_norvela.textToast).toBe('error_handler_title');
+  expect(showAlert.mock.calls).toEqual([['Too late', '']]);
 });
 
 test.each([

@@ -9,7 +9,7 @@ import {
   navigationService,
 } from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
-import { showPaymentToast, showResultToast, showToast } from '@/app/shared/toast';
+import { showPaymentToast, showResultToast, showToast, showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { createPressCheck } from '../resources/useConfirmationValues';
@@ -33,8 +33,10 @@ interface PaymentOptions<Answer> {
   onDone: (response: Answer) => unknown;
   /** Whether `onDone` and `onOutcomeUnknown` can run on any screen, because they don't navigate. */
   endsInPlace?: boolean;
-  /** Translation key of the message for a refusal without a reason. */
+  /** Translation key of the message about a refusal. */
   errorKey?: string;
+  /** Whether that message names the back end's reason instead, if there is one. */
+  showsReason?: boolean;
   /** Called after the customer has been told the reason. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
   /**
@@ -76,15 +78,30 @@ export function finishInBackground(paymentScreenKey: string | undefined, showRes
   if (showResult) showResultToast(showResult);
 }
 
+async function showRefusal<Answer>(
+  { errorKey = 'error_handler_title', showsReason }: PaymentOptions<Answer>,
+  failure: ApiFailure,
+): Promise<void> {
+  const message = i18n.t(errorKey);
+  const reason = getErrorMessage(failure, errorKey);
+  // The request layer doesn't show every reason, for example none about a field.
+  if (!failure.isShown && (showsReason || reason !== message)) showPaymentAlert(reason);
+  if (showsReason) return;
+  // First the request layer shows the back end's reason.
+  await new Promise((resolve) => setTimeout(resolve));
+  showToastNow(message);
+}
+
 /**
  * Calls the callback for the payment's outcome. If the customer has gone to another screen meanwhile, they
  * stay there and are told the outcome.
  */
 async function finish<Answer>(
-  { onDone, onRefused, onOutcomeUnknown, onNotSent, endsInPlace, errorKey }: PaymentOptions<Answer>,
+  payment: PaymentOptions<Answer>,
   outcome: Outcome<ApiResponse<Answer>>,
   paymentScreenKey: string | undefined,
 ): Promise<void> {
+  const { onDone, onRefused, onOutcomeUnknown, onNotSent, endsInPlace } = payment;
   const hasLeftScreen = getRouteKeyBelowLock(isLockOrCodeScreen) !== paymentScreenKey;
   switch (outcome.status) {
     case 'done': {
@@ -95,7 +112,7 @@ async function finish<Answer>(
       return;
     }
     case 'refused':
-      if (!outcome.failure.isShown) showPaymentAlert(getErrorMessage(outcome.failure, errorKey));
+      await showRefusal(payment, outcome.failure);
       onRefused?.(outcome.reason, outcome.failure);
       return;
     case 'unknown':

@@ -161,6 +161,7 @@ function useSellCryptoConfirm() {
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       errorKey: 'sell_error',
+      showsReason: true,
       // A guaranteed price can be used only once, so a new one is requested.
       onRefused: requestPrice,
       onNotSent: requestPrice,
