@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { getBankAccounts } from '../sandbox/world/bankAccounts';
 import { listLimits } from '../sandbox/world/limits';
 import { getTransactions } from '../sandbox/world/transactions';
 import { expect, test } from './fixtures';
@@ -195,26 +194,6 @@ test("shows the exchange's current bank account when the customer comes back to 
   await expect(page.getByText('Banco de Ayer')).toBeVisible();
   await simulatePhoneSleep(page, 60_000);
   await expect(page.getByText('Banco Cafetero')).toBeVisible();
-});
-
-test('a withdrawal to a bank account that was deleted on another device reports this, and leads back to the amount', async ({
-  page,
-  sandbox,
-}) => {
-  const email = 'colombia@zelto.test';
-  await signIn(page, email);
-  await openScreen(page, 'CashOutAccountBankTransfer', { gateway: 'bank-transfer' });
-  await page.getByTestId(/^bank-account-/).click();
-  await typeAmount(page, '100000');
-  await page.getByTestId('btn-cashout-amount-continue').click();
-  await expect(page.getByText('Account Savings')).toBeVisible();
-  getBankAccounts(sandbox.customer(email), sandbox.world).length = 0;
-  await page.removeLocatorHandler(explanationCloseButton(page));
-  await page.getByTestId('btn-cash-out-confirm-continue').click();
-  await expect(page.getByRole('dialog')).toContainText("This recipient can't be found any more");
-  await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByTestId('btn-closed').click();
-  await expect(page.getByTestId('btn-cashout-amount-continue')).toBeVisible();
 });
 
 test('a link to a deposit asks for the identity check first, as the button for deposits does', async ({

@@ -21,7 +21,6 @@ import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCountrySelector } from '@/store/selectors';
-import { explainRefusal } from '../withdrawModel';
 import { DestinationCard } from './DestinationCard';
 import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 
@@ -131,15 +130,13 @@ function useSellAndPayOut(
     create({
       isStillValid,
       send: async () =>
-        explainRefusal(
-          postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
-            txn_type: 'SELL',
-            amount,
-            currency_pair: pair,
-            gateway,
-            gateway_data,
-          }),
-        ),
+        postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
+          txn_type: 'SELL',
+          amount,
+          currency_pair: pair,
+          gateway,
+          gateway_data,
+        }),
       onDone: (transaction) => {
         const { id, status } = transaction;
         if (getSimplifiedTransactionStatus(status) !== 'SUCCESS') {

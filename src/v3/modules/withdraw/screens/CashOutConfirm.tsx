@@ -19,7 +19,7 @@ import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
-import { explainRefusal, gatewayData, isReceiverGone } from '../withdrawModel';
+import { gatewayData } from '../withdrawModel';
 import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
 
 /** Confirmation of a withdrawal, with its fee and its destination. */
@@ -30,10 +30,9 @@ export default function CashOutConfirm() {
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const receiver = useCashOutDestinyAccount(withdrawal);
   const { shown, loadState, isStillValid } = useConfirmationValues({
     fees: useFees({ gateway, action: 'WITHDRAWAL' }),
-    destination: receiver,
+    destination: useCashOutDestinyAccount(withdrawal),
   });
   const { isCreating, create } = useCreateTransaction();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
@@ -49,19 +48,14 @@ export default function CashOutConfirm() {
     create({
       isStillValid,
       send: async () =>
-        explainRefusal(
-          postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
-            txn_type: 'WITHDRAWAL',
-            amount,
-            currency,
-            gateway,
-            gateway_data: gatewayData(withdrawal),
-          }),
-        ),
+        postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
+          txn_type: 'WITHDRAWAL',
+          amount,
+          currency,
+          gateway,
+          gateway_data: gatewayData(withdrawal),
+        }),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
-      onRefused: (_reason, failure) => {
-        if (isReceiverGone(failure)) receiver.loadState.retry();
-      },
       onOutcomeUnknown: navigationService.goHome,
     });
 
