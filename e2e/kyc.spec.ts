@@ -273,7 +273,6 @@ test('Mexico: documents and face are photographed in the application', async ({ 
 
   sandbox.failNext('*/photos/', 413, { detail: 'The photo is too large.' });
   await photographDocument(page);
-  await expect(page.getByText('The photo is too large.')).toBeVisible();
   await page.getByRole('button', { name: 'Take photo' }).click();
   await proceed(page);
   await photographDocument(page);

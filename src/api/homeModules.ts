@@ -1,4 +1,3 @@
-import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
 import { accountCountrySelector, isAccountLoadedSelector } from '@/store/selectors';
 import { HOME_INITIAL_STATE, type HomeLayout } from '@/store/slices/homeModules';
 import { store } from '@/store/store';
@@ -9,7 +8,7 @@ import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 
 /** The key of the request and of its cached response. */
-export const { REQUEST_HOME_MODULES } = homeModulesConstants;
+export const REQUEST_HOME_MODULES = 'REQUEST_HOME_MODULES';
 /**
  * The key of the last layout that the back end sent. That layout is kept after a logout, since it is nearly the
  * same for every customer in a country.

@@ -43,8 +43,8 @@ interface ApiHost {
   openErrorLimits(detail: string): unknown;
   /** Lets the customer choose one of the device's e-mail applications. */
   openMailApps(): unknown;
-  /** Whether the screen with the result of a payment is open. */
-  isResultOpen(): boolean;
+  /** Whether a payment is being made, or the screen with its result is open. */
+  isPaymentShown(): boolean;
   /** Called after the customer has moved money, so that all data about money is read again. */
   onMoneyMoved(): unknown;
   /**
@@ -85,7 +85,7 @@ export const host: ApiHost = {
   showGeneralError: doNothing,
   openErrorLimits: doNothing,
   openMailApps: doNothing,
-  isResultOpen: () => false,
+  isPaymentShown: () => false,
   onMoneyMoved: doNothing,
   onPaymentRefused: doNothing,
   onSessionRenewed: doNothing,

@@ -6,9 +6,10 @@ import { load } from '../load';
 
 const latestRequest = createLatestRequest();
 
-export const getProvinces = (country: string) =>
+export const getProvinces = (country: string, { isBackground = false } = {}) =>
   load({
     request: provincesConstants.REQUEST_GET_PROVINCES,
+    isBackground,
     send: (api, signal) => api.get<Place[]>(endpoints.provincesUrl(country), { signal }),
     success: provincesConstants.SUCCESS_GET_PROVINCES,
     failure: provincesConstants.FAILURE_GET_PROVINCES,

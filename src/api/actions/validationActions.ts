@@ -18,6 +18,7 @@ import {
 } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
+import { BACKGROUND_REQUEST } from '../request/interceptors';
 
 export interface StartedValidation {
   /** Opens the web page of the validation. */
@@ -89,11 +90,11 @@ function formatEstimate(estimate?: TimeEstimate): string {
 }
 
 const loadEstimatedTime =
-  (validationCode: string): AppThunk<Promise<AppAction>> =>
+  (validationCode: string, isBackground: boolean): AppThunk<Promise<AppAction>> =>
   async (dispatch) => {
     const { SET_ESTIMATED_TIME } = validationConstants;
     const response = await sendRequest<TimeEstimate>(
-      SET_ESTIMATED_TIME,
+      isBackground ? BACKGROUND_REQUEST : SET_ESTIMATED_TIME,
       (api) => api.get(endpoints.validationsEstimatedTime(validationCode)),
       { forceFetch: true },
     );
@@ -138,7 +139,7 @@ export const getAccountValidation =
           } while (requestNumber < newestResponseNumber);
           newestResponseNumber = requestNumber;
           const code = response?.data.validation_code;
-          if (code) dispatch(loadEstimatedTime(code));
+          if (code) dispatch(loadEstimatedTime(code, isBackground));
           return response;
         },
         success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,

@@ -24,7 +24,6 @@ type RawApi = { [Name in Verb]: (...request: Parameters<FetchApi[Name]>) => Prom
  * |---|---|---|---|
  * | `BACKGROUND_REQUEST` | hidden | hidden | hidden |
  * | in `BACKEND_IGNORED_ERRORS` | shown | hidden, except an exceeded limit | hidden |
- * | in `TOLD_IN_PLACE` | shown | shown | hidden |
  * | any other | shown | shown | shown |
  *
  * For the keys in `WITHOUT_CONNECTION_TOAST`, a lost connection is hidden too. A time-out is always hidden.

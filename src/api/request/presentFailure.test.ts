@@ -99,7 +99,6 @@ test.each([
   { what: 'a used reward', status: 409, body: { detail: 'Used' }, url: endpoints.accountRewards },
   { what: 'a page in place of an answer', status: 502, body: '<h1>Bad gateway</h1>', alert: general },
   { what: 'trouble that its screen tells', status: 502, body: {}, request: 'READ_BALANCES_REQUEST' },
-  { what: 'trouble with a list that says so itself', status: 503, body: '', request: 'GET_TRANSACTIONS' },
   { what: 'trouble that its caller tells', status: 502, body: {}, handleErrors: false },
 ])('shows the right alert, or none, for $status: $what', async (row) => {
   const { status, body, headers, request = key, url, alert, handleErrors } = row;

@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { setCFRayToken, setWaitUntil } from '@/store/appActions';
-import { BACKEND_IGNORED_ERRORS, refusals, TOLD_IN_PLACE } from '@/store/constants/backendTexts';
+import { BACKEND_IGNORED_ERRORS, refusals } from '@/store/constants/backendTexts';
 import { cvuConstants } from '@/store/constants/cvuConstants';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { tagConstants } from '@/store/constants/tagConstants';
@@ -59,11 +59,11 @@ export function presentFailure(
       if (!WITHOUT_RATE_LIMIT.includes(constantKey)) storeRateLimit(headers);
       break;
     default:
-      if (TOLD_IN_PLACE.includes(constantKey)) break;
-      // Over the result of a payment, an alert about other data that couldn't be loaded would be taken for a
-      // failure of the payment.
-      if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isResultOpen()) {
-        failure.showUnlessHandled(() => host.showGeneralError(i18n.t('alert_500_error')));
+      // Beside a payment, an alert about other data that couldn't be loaded would be taken for its failure.
+      if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isPaymentShown()) {
+        failure.showUnlessHandled(
+          () => host.isPaymentShown() || host.showGeneralError(i18n.t('alert_500_error')),
+        );
       }
   }
   return undefined;

@@ -1,5 +1,6 @@
 import { retryWithBackoff, setLabelLanguage } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
+import { isPaying } from '@/api/pendingPayments';
 import { SessionManager } from '@/api/session/SessionManager';
 import { getUnseenResult } from '@/app/lock/appLock';
 import { findRoute } from '@/app/navigation/registry';
@@ -76,7 +77,7 @@ export function connectLayers(): void {
     showGeneralError: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     // A device may have no e-mail application.
     openMailApps: () => openMailApps(i18n.t('cancel')).catch(() => undefined),
-    isResultOpen: () => isResultRoute(getRootRoutes()?.at(-1)?.name ?? ''),
+    isPaymentShown: () => isPaying() || isResultRoute(getRootRoutes()?.at(-1)?.name ?? ''),
     onTransactionCreated: cacheTransaction,
     openErrorLimits,
   });

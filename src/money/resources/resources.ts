@@ -98,7 +98,7 @@ const loadProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => 
   // `accountCountrySelector` falls back to the device's country, but the exchange has provinces only for the
   // countries that it serves.
   const country = accountDataSelector(getState())?.country;
-  return country ? dispatch(hasLoaded(getProvinces(country))) : false;
+  return country ? dispatch(hasLoaded(getProvinces(country, { isBackground: true }))) : false;
 };
 
 /** `staleTime` of the data on which customers base a payment, such as balances and fees. In milliseconds. */

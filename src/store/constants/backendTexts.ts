@@ -1,31 +1,13 @@
 import { addressConstants } from './addressConstants';
-import { balanceConstants } from './balanceConstants';
-import { balanceWalletConstants } from './balanceWalletConstants';
 import { bankAccountsConstants } from './bankAccountsConstants';
 import { cardConstants } from './cardConstants';
-import { cepConstants } from './cepConstants';
-import { contactsConstants } from './contactsConstants';
-import { contentConstants } from './contentConstants';
-import { cvuConstants } from './cvuConstants';
-import { DefiOperationsConstants } from './defiOperationsConstants';
 import { TYPES } from './defiTypes';
-import { homeModulesConstants } from './homeModulesConstants';
-import { limitsConstants } from './limitsConstants';
 import { payConstants } from './payConstants';
 import { promotionConstants } from './promotionConstants';
-import { provincesConstants } from './provincesConstants';
-import { ratesCategoriesConstants } from './ratesCategoriesConstants';
-import { ratesConstants } from './ratesConstants';
-import { remindersConstants } from './remindersConstants';
 import { tagConstants } from './tagConstants';
 import { transactionsConstants } from './transactionsConstants';
 import { translatesConstants } from './translatesConstants';
-import { twoFactorConstants } from './twoFactorConstants';
 import { UmaServicesKeys } from './umaServices';
-import { validationConstants } from './validationConstants';
-import { zeltoBankAccountsConstants } from './zeltoBankAccountsConstants';
-import { zendeskConstants } from './zendeskConstants';
-import { ZLTConstants } from './zltConstants';
 
 /**
  * Failures for which no alert is shown, because the caller shows them itself or they don't matter to the
@@ -63,37 +45,6 @@ export const BACKEND_IGNORED_ERRORS: readonly string[] = [
   UmaServicesKeys.CREATE_TXN_UMA_SERVICE,
   UmaServicesKeys.VERIFY_UMA_TAG_SERVICE,
   bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
-];
-
-/**
- * Keys of requests for which a server error shows no alert. Their screens show the error in place of the
- * missing data or work without the data. Answers to the identity check are kept until the back end has
- * received them. An alert would repeat the error or interrupt a customer who can continue.
- */
-export const TOLD_IN_PLACE: readonly string[] = [
-  balanceConstants.BALANCE_REQUEST,
-  balanceWalletConstants.GET_BALANCES_WALLET_REQUEST,
-  cepConstants.REQUEST_GET_CEP,
-  contactsConstants.FREQUENT_CONTACTS,
-  contentConstants.CONTENT_REQUEST,
-  cvuConstants.CVU_REQUEST,
-  DefiOperationsConstants.OPERATIONS_REQUEST,
-  homeModulesConstants.REQUEST_HOME_MODULES,
-  limitsConstants.LIMITS_REQUEST,
-  payConstants.READ_ID_REQUEST,
-  provincesConstants.REQUEST_GET_PROVINCES,
-  ratesCategoriesConstants.CATEGORIES_REQUEST,
-  ratesConstants.RATES_REQUEST,
-  remindersConstants.REMINDERS_REQUEST,
-  transactionsConstants.GET_TRANSACTIONS,
-  twoFactorConstants.REQUEST_GET_METHODS,
-  validationConstants.REQUEST_FINISH_VALIDATION,
-  validationConstants.REQUEST_PUT_ACCOUNT_VALIDATION,
-  validationConstants.REQUEST_SEND_CODE_PHONE,
-  validationConstants.SET_ESTIMATED_TIME,
-  zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
-  zendeskConstants.REQUEST_GET_CATEGORIES,
-  ZLTConstants.ZLT_REQUEST,
 ];
 
 /** Texts by which a refused request is recognised, in the response or in the request's address. */

@@ -259,6 +259,12 @@ test('finds the payment handle that was typed last, and sends the whole balance 
   });
 });
 
+test("only the screen tells that the frequent contacts can't be loaded", async () => {
+  sandbox.control.failNext('*/frequent*', 500);
+  expect(await renderRoute({ name: 'TagUserSelection' })).toContain('Try again');
+  expect(alerts).toEqual([]);
+});
+
 test('pays the corrected UMA address from the chosen balance after the price has expired and a payment was refused', async () => {
   await renderRoute({ name: 'Uma' });
   await fireEvent(screen.getByTestId('input-uma-tag'), 'blur');

@@ -48,7 +48,7 @@ export function useTagUserSelection() {
   const loadFrequentContacts = async () => {
     setFrequentState('loading');
     const outcome = await attempt(async () => {
-      const api = await createApi(contactsConstants.FREQUENT_CONTACTS, true);
+      const api = await createApi(contactsConstants.FREQUENT_CONTACTS, true, undefined, false);
       return api.get<TagContact[]>(endpoints.tagfrequentContacts);
     });
     if (outcome.status === 'done') dispatch(setFrequentContacts(outcome.data.data));
