@@ -106,7 +106,7 @@ export const colors: Record<ButtonType, Colors> = {
   TEXT_LINK: createColors('primary', 'primaryDark', 'transparent', 'transparent'),
   SEMANTIC_CONFIRMATION: createColors('white', 'white', 'successDarker', 'success'),
   SEMANTIC_ATTENTION: createColors('error', 'errorDark', 'errorLighter', 'errorLight'),
-  SEMANTIC_PENDING: createColors('white', 'white', 'neutralDarkest', 'neutralDarker'),
+  SEMANTIC_PENDING: createColors('neutralLighter', 'neutralLighter', 'neutralDarkest', 'neutralDarker'),
   SEMANTIC_ATTENTION_TRADE: createColors('neutralLightest', 'neutralLightest', 'error', 'errorDark'),
   TEXT_LINK_TRADE: createColors('neutralDarker', 'neutralLight', 'transparent', 'transparent'),
   TERTIARY_TRADE: createColors('neutralDarker', 'neutralLight', 'transparent', 'transparent'),

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
+import type { BgKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { playSelectionHaptic } from '../haptics';
 import { useExclusivePress } from '../presses/useExclusivePress';
@@ -30,6 +31,12 @@ export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' |
   style?: StyleProp<ViewStyle>;
 }
 
+function getTrackColor(isOn: boolean, { disabled, activeDisabled }: SwitchProps): BgKey {
+  if (disabled) return isOn ? 'primaryLighter' : 'neutralDark';
+  if (activeDisabled) return isOn ? 'primaryLighter' : 'base';
+  return isOn ? 'primary' : 'neutralDarker';
+}
+
 export const Switch = memo(function Switch({
   defaultValue = true,
   onValueChange,
@@ -43,6 +50,7 @@ export const Switch = memo(function Switch({
   /** Position of the knob, from 0 for off to 1 for on. */
   const position = useSharedValue(0);
   const isLocked = disabled || activeDisabled;
+  const trackColor = getTrackColor(isOn, { disabled, activeDisabled });
 
   const lockOn = useEffectEvent(() => {
     setOn(true);
@@ -72,15 +80,13 @@ export const Switch = memo(function Switch({
       pointerEvents={isCoolingDown ? 'none' : 'auto'}
       hitSlop={HIT_SLOP}
       onPress={toggle}
-      style={({ pressed }) => [styles.touch, pressed && styles.pressed, isLocked && styles.locked]}
+      style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
       {...rest}
     >
       <TouchArea hitSlop={HIT_SLOP} />
-      <View
-        style={[styles.track, { backgroundColor: isOn ? theme.bg.primary : theme.bg.neutralDarker }, style]}
-      >
+      <View style={[styles.track, { backgroundColor: theme.bg[trackColor] }, style]}>
         <Animated.View style={[styles.knob, { backgroundColor: theme.bg.neutralLightest }, knobStyle]}>
-          {isOn && <NorvelaSvg name="Check" width={10} height={10} color={{ fill: theme.bg.primary }} />}
+          {isOn && <NorvelaSvg name="Check" width={10} height={10} color={{ fill: theme.bg[trackColor] }} />}
         </Animated.View>
       </View>
     </Pressable>
@@ -93,8 +99,6 @@ const HIT_SLOP = (44 - SWITCH_SIZE.height) / 2;
 const styles = StyleSheet.create({
   touch: { width: SWITCH_SIZE.width, borderRadius: SWITCH_SIZE.height / 2 },
   pressed: { opacity: 0.5 },
-  /** Pale, but on and off can still be told apart. */
-  locked: { opacity: 0.4 },
   track: { ...SWITCH_SIZE, borderRadius: SWITCH_SIZE.height / 2, justifyContent: 'center' },
   knob: {
     width: CIRCLE_DIAMETER,
