@@ -75,13 +75,13 @@ test.each([
     { investment: '42', crypto_amount: 0.0997, complete_withdrawal: false },
   ],
   [
-    'a full withdrawal',
+    'a withdrawal of as much as there is, typed with fewer decimals',
     { isCashin: false, investment, amount: '0.5' },
-    { investment: '42', crypto_amount: 0.4985, complete_withdrawal: true },
+    { investment: '42', crypto_amount: 0.4985, complete_withdrawal: false },
   ],
   [
-    'a full withdrawal, with the yields added since the amount was typed',
-    { isCashin: false, investment: { ...investment, crypto_amount: '1' }, amount: '0.5' },
+    'a full withdrawal, with the yields added since the amount was taken over',
+    { isCashin: false, investment: { ...investment, crypto_amount: '1' }, amount: '0.50000000' },
     { investment: '42', crypto_amount: 0.997, complete_withdrawal: true },
   ],
   ['a withdrawal without an investment, which gets none', { isCashin: false }, undefined],
@@ -91,8 +91,8 @@ test.each([
 
 test.each([
   ['0.1', false],
-  ['0.4', true],
-  ['0.5', false],
+  ['0.5', true],
+  ['0.50000000', false],
 ])('withdrawing %s of 0.5 is too much if only 0.3 is left: %s', (amount, isTooMuch) => {
   const left = { ...investment, crypto_amount: '0.3' };
   expect(

@@ -95,19 +95,20 @@ interface Withdrawal {
   coin: string;
   /** As the customer typed it. */
   amount: string;
-  /** What the investment held when the amount was typed. */
+  /** What the investment held when the amount was typed, with eight decimals. */
   balance: string;
   /** The investment as it is now. */
   investment?: Partial<Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>>;
 }
 
 /**
- * Calculates what is withdrawn from the investment and what the customer receives. If the customer withdraws
- * everything, this includes yields that were added after the amount was typed.
+ * Calculates what is withdrawn from the investment and what the customer receives. The investment is closed
+ * only if the amount is the same text as the balance, as after "Use all my balance". Yields that were added
+ * since are then withdrawn too.
  */
 export function calculateWithdrawal({ coin, amount, balance, investment }: Withdrawal) {
   const invested = amountFormat(investment?.crypto_amount ?? 0);
-  const isFullWithdrawal = isWholeBalance(amount, balance) || isWholeBalance(amount, invested);
+  const isFullWithdrawal = amount === balance;
   const withdrawn = isFullWithdrawal ? invested : amount;
   const { rest: received, fee } = calculateFee(withdrawn, investment?.carry_fee ?? 0, coin);
   const remaining = toDecimal(invested).minus(withdrawn);

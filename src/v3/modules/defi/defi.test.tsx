@@ -80,17 +80,20 @@ test('customers can withdraw a part while a protocol takes no deposits, and the 
   expect(await openInvestment(staked)).toContain('0,03020322 ETH');
   await press('investment_detail_defi_cashout_button');
   await press('btn-defi-use-all');
-  expect(joinTexts(await press('btn-defi-continue'))).toContain("You'll receive 0,03019416 ETH");
+  // The yield of a day is added before the customer continues.
+  sandbox.control.advance({ days: 1 });
+  sleep(PRICE_EXPIRY_MS);
+  expect(joinTexts(await press('btn-defi-continue'))).toContain("You'll receive 0,0301973 ETH");
   sandbox.control.advance({ days: 1 });
   sleep(PRICE_EXPIRY_MS);
   const everything = joinTexts(await press('btn-defi-confirm'));
   expect(everything).toContain(
-    "leave in the protocol 0 ETH Total 0,03020636 ETH Fee 0,03% - 0,00000906 ETH You'll receive 0,0301973 ETH",
+    "leave in the protocol 0 ETH Total 0,0302095 ETH Fee 0,03% - 0,00000906 ETH You'll receive 0,03020044 ETH",
   );
   expect(everything).toContain(PRICE_CHANGED);
   const result = joinTexts(await press('btn-defi-confirm'));
-  expect(result).toContain("You've withdrawn your deposit 0,0301973 ETH");
-  expect(getBalance('ETH')).toBeCloseTo(before + 0.019994 + 0.0301973, 8);
+  expect(result).toContain("You've withdrawn your deposit 0,03020044 ETH");
+  expect(getBalance('ETH')).toBeCloseTo(before + 0.019994 + 0.03020044, 8);
   expect(getSentBodies()).toMatchObject([{ complete_withdrawal: false }, { complete_withdrawal: true }]);
   expect(await openInvestment(staked)).not.toContain('Withdraw');
 });

@@ -65,7 +65,10 @@ function AmountForm({ balance }: { balance: string }) {
   const { decimalSeparator } = useNumberFormat();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
-  const [amount, setAmount] = useState('');
+  const [typedAmount, setTypedAmount] = useState('');
+  const [isWithdrawingAll, setWithdrawingAll] = useState(false);
+  // Yields can be added until the customer continues, and none of them is to stay invested.
+  const amount = isWithdrawingAll ? balance : typedAmount;
 
   const validationInput = { amount, balance, isCashin, investment, opportunity };
   const problems = validateAmount(validationInput);
@@ -81,9 +84,14 @@ function AmountForm({ balance }: { balance: string }) {
     logDefiEvent({ name, type: 'track', params: { ...eventParams, [events.amount]: value } });
   useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params: eventParams }));
 
+  const handleType = (text: string) => {
+    setTypedAmount(text);
+    setWithdrawingAll(false);
+  };
   const handleUseAll = () => {
     trackAmount(events.all, balance);
-    setAmount(balance);
+    setTypedAmount(balance);
+    setWithdrawingAll(!isCashin);
   };
   const handleContinue = () => {
     trackAmount(events.next, formatEventAmount(amount));
@@ -117,7 +125,7 @@ function AmountForm({ balance }: { balance: string }) {
               placeholder={`0${decimalSeparator}0`}
               accessibilityLabel={t('defi_cashin_and_cashout_subtitle')}
               testID="input-defi-amount"
-              onChangeText={setAmount}
+              onChangeText={handleType}
               style={styles.input}
             />
             <TextView fontSize="SubheadlineL" fontType="Bold">
