@@ -41,6 +41,7 @@ export default function DefiMovementsListDetail() {
 
 function Movement({ movement }: { movement: DefiOperation }) {
   const { t } = useTranslation();
+  const { theme } = useTheme();
   const money = useMoneyFormat();
   const { id, type, created_at, currency, crypto_amount, fee_percentage } = movement;
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
@@ -67,6 +68,12 @@ function Movement({ movement }: { movement: DefiOperation }) {
           <TextView fontSize="BodyM" textColor="neutralLight">
             {`≈ ${localValue}`}
           </TextView>
+          <View style={[styles.state, { backgroundColor: theme.bg.successLight }]}>
+            <NorvelaSvg name="Check" width={20} height={20} color={{ fill: theme.textColor.success }} />
+            <TextView fontSize="BodyS" textColor="neutralLight">
+              {t('defi_movements_list_detail_investment_cheap_title')}
+            </TextView>
+          </View>
         </View>
         <Card disabledOnPress style={styles.rows}>
           <SectionTitle>{t('defi_movements_list_detail_investment_title_container_row')}</SectionTitle>
@@ -137,6 +144,14 @@ function ContentRow({ icon, title, picture, children }: ContentRowProps) {
 const styles = StyleSheet.create({
   content: { gap: Spacing.space24V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
   head: { alignItems: 'center', gap: 8 },
+  state: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+  },
   rows: { gap: Spacing.space16V },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   title: { flexShrink: 0, maxWidth: '50%' },
