@@ -90,7 +90,7 @@ test('searches names and protocols, and sorts amounts as numbers', () => {
   expect(orderBy(held, amountOf, true).map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
-test('each new list of investments adds the yield of one second, and never lowers the displayed yields', () => {
+test('each new list of investments adds the yield of one second and what was credited, and never lowers the displayed yields', () => {
   const priceOf = (coin: string) => (coin === 'ETH' ? '1000' : undefined);
   // Each investment earns one coin per second.
   const held = [
@@ -103,4 +103,6 @@ test('each new list of investments adds the yield of one second, and never lower
   expect(first).toEqual({ total: 10_000, LIDO: { 1: 8, 2: 2, 3: 2 } });
   const again = held.map((one) => ({ ...one, profit: 0 }));
   expect(accrueProfits(first, again, priceOf)).toEqual({ total: 12_000, LIDO: { 1: 9, 2: 3, 3: 3 } });
+  const credited = held.map((one) => ({ ...one, profit: '20' }));
+  expect(accrueProfits(first, credited, priceOf)).toEqual({ total: 42_000, LIDO: { 1: 21, 2: 21, 3: 21 } });
 });

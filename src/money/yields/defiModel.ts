@@ -119,14 +119,14 @@ export const getTopOpportunities = (opportunities: readonly DefiProvider[]): Def
   );
 
 /** Returns what an investment earns in a second, in its coin. */
-export const getYieldPerSecond = ({ crypto_amount, apr }: DefiInvestment): Decimal =>
+const getYieldPerSecond = ({ crypto_amount, apr }: DefiInvestment): Decimal =>
   toDecimal(crypto_amount).times(toDecimal(apr)).dividedBy(TIME_YEAR);
 
 /** Returns the price of a coin in the customer's money. */
 type GetPrice = (coin: string) => string | undefined;
 
 /** Returns what amounts of several coins are worth together. A coin without a price adds nothing. */
-export const calculateTotalWorth = (
+const calculateTotalWorth = (
   amounts: readonly { coin: string; amount: Decimal }[],
   getPrice: GetPrice,
 ): Decimal =>
@@ -137,7 +137,7 @@ export const calculateTotalWorth = (
 
 /**
  * Updates the displayed yields after a new list of investments. They never fall: each new list adds the yield
- * of one second to them.
+ * of one second to them, or to what the exchange has credited meanwhile, if that is more.
  */
 export function accrueProfits(
   previous: DefiProfitMap,
@@ -150,7 +150,8 @@ export function accrueProfits(
     // Beside the profits by protocol, the map has the total, which is a number.
     const entry = profits[provider];
     const protocolProfits = typeof entry === 'object' ? entry : {};
-    const amount = toDecimal(protocolProfits[id] ?? profit).plus(getYieldPerSecond(investment));
+    const credited = toDecimal(profit);
+    const amount = Decimal.max(protocolProfits[id] ?? credited, credited).plus(getYieldPerSecond(investment));
     profits[provider] = { ...protocolProfits, [id]: amount.toNumber() };
     return { coin: removeFirstWord(currency), amount };
   });

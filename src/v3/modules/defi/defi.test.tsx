@@ -2,19 +2,9 @@ import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
-import { refresh } from '@/money/resources/refresh';
-import {
-  canPress,
-  getValue,
-  joinTexts,
-  parseAmount,
-  press,
-  readTexts,
-  type,
-  waitForText,
-} from '@/testing/customer';
+import { canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
-import { alerts, PRICE_EXPIRY_MS, sleep, update, wait } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { getInvestor } from '../../../../sandbox/world/defi/investments';
@@ -189,23 +179,3 @@ test('an increase of a deposit can be sent again after a refusal', async () => {
   expect(getBalance('USDT')).toBeCloseTo(0, 6);
   expect(getSentBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
 });
-
-test.each([
-  { what: 'an investment', route: { name: 'DefiInvestmentsDetail', params: dollars }, decimals: 5 },
-  // Shown in the reference currency, whose price changes between the two readings.
-  { what: 'all investments', route: { name: 'Defi' }, decimals: 1 },
-] as const)(
-  'shows the same yield of $what after a refresh as on a newly opened screen',
-  async ({ route, decimals }) => {
-    sandbox.control.customer(investor).account.reference_currency = 'ZQD';
-    const readYield = (texts: string[]) => parseAmount(getValue(texts, 'Accumulated so far'));
-    await renderRoute(route);
-    // An hour, in which the investments earn.
-    sleep(3_600_000);
-    await update(async () => refresh());
-    // The yield on the screen grows every second.
-    await wait(1000);
-    const refreshed = readYield(await readTexts());
-    expect(refreshed).toBeCloseTo(readYield(await renderRoute(route)), decimals);
-  },
-);

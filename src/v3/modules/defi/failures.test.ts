@@ -23,7 +23,7 @@ testRequests(sandbox, [
   },
 ]);
 
-// Otherwise the yields on the screens grow every second.
+// Otherwise the investments earn something between two visits to a screen.
 beforeEach(() => {
   const { customer: getCustomer, world } = sandbox.control;
   for (const investment of getInvestor(getCustomer('defi@zelto.test'), world).investments)

@@ -1,13 +1,8 @@
-import { Decimal, toDecimal } from '@zelto/core-library';
+import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import {
-  accrueProfits,
-  calculateTotalWorth,
-  getYieldPerSecond,
-  removeFirstWord,
-} from '@/money/yields/defiModel';
+import { accrueProfits } from '@/money/yields/defiModel';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, ratesDataSelector, referenceCurrencySelector } from '@/store/selectors';
@@ -15,9 +10,8 @@ import { type DefiProfitMap, getProfitBalanceSuccess } from '@/store/slices/defi
 import { useAppDispatch } from '@/store/useAppDispatch';
 
 /**
- * Calculates what all investments have earned, in the local and in the reference currency, and what they earn
- * per second. The calculation restarts whenever the dashboard is mounted. A refresh continues from the yields
- * that are already shown.
+ * Calculates what all investments have earned, in the local and in the reference currency. The calculation
+ * restarts whenever the dashboard is mounted. A refresh continues from the yields that are already shown.
  */
 export function useCalculateAccumulatedProfit() {
   const dispatch = useAppDispatch();
@@ -41,20 +35,11 @@ export function useCalculateAccumulatedProfit() {
     if (hasPrices) updateProfits(investments);
   }, [investments, hasPrices]);
 
-  const yields = investments.map((investment) => ({
-    coin: removeFirstWord(investment.currency),
-    amount: getYieldPerSecond(investment),
-  }));
-  const perSecond = calculateTotalWorth(yields, getPrice);
-  const convertToReference = (amount: Decimal | number) =>
-    referencePrice ? toDecimal(amount).dividedBy(referencePrice) : undefined;
-
   return {
     money: localCurrency,
     reference: referenceCurrency,
     total: hasPrices ? total : undefined,
-    totalInReference: hasPrices ? convertToReference(total) : undefined,
-    /** In the reference currency. */
-    perSecond: convertToReference(perSecond) ?? new Decimal(0),
+    totalInReference:
+      hasPrices && referencePrice ? toDecimal(total).dividedBy(referencePrice).toString() : undefined,
   };
 }

@@ -65,6 +65,7 @@ export function DefiDashboard() {
         contentContainerStyle={styles.content}
         refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={handleRefresh} />}
       >
+        {hasPausedProtocol && <PausedProtocols />}
         <DefiTotals />
         {hasInvestments && (
           <LinkCard
@@ -73,7 +74,6 @@ export function DefiDashboard() {
             onPress={() => openList(DefiEventName.SELECT_DEFI_EARNING, INVESTMENTS_LIST_ID)}
           />
         )}
-        {hasPausedProtocol && <PausedProtocols />}
         <Opportunities />
         <LinkCard
           title={t('defi_dashboard_list_opportunities_available_title')}

@@ -2,15 +2,15 @@ import {
   Card,
   NorvelaButton,
   NorvelaSvg,
+  SliderIndicator,
   Spacing,
   TextView,
-  type Theme,
   useTheme,
-  useThemeAwareObject,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { CurrencySelector } from '@/components/currencies/CurrencySelector';
@@ -21,19 +21,45 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { useAppDispatch } from '@/store/useAppDispatch';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
 import { ExplanationButton } from './ExplanationButton';
-import { LiveYield } from './LiveYield';
 
-/** Card with the total of the customer's investments and with their yields, which grow every second. */
+/** In points. Part of the window's width that a card leaves free, so that the other card is partly visible. */
+const CONTAINER_PADDING = 77;
+const GAP = 12;
+
+const headerCards = [
+  { id: 'header-1', Content: TotalBalance },
+  { id: 'header-2', Content: AccumulatedProfit },
+];
+
+/** Pager with two cards: the total of the customer's investments, and what they have earned. */
 export function DefiTotals() {
-  const styles = useThemeAwareObject(createStyles);
+  const { width } = useWindowDimensions();
+  const cardWidth = width - CONTAINER_PADDING;
+  const scrollX = useSharedValue(0);
+  // The dots expect pages as wide as the window, but the second card is reached earlier.
+  const onScroll = useAnimatedScrollHandler(({ contentOffset, contentSize, layoutMeasurement }) =>
+    scrollX.set((contentOffset.x / (contentSize.width - layoutMeasurement.width)) * width),
+  );
   return (
-    <Card disabledOnPress style={styles.card}>
-      <TotalBalance />
-      <View style={styles.line} />
-      <AccumulatedProfit />
-    </Card>
+    <View>
+      <SliderIndicator
+        data={headerCards}
+        scrollX={scrollX}
+        onScroll={onScroll}
+        keyExtractor={({ id }) => id}
+        snapToInterval={cardWidth + GAP}
+        style={layout.slider}
+        contentContainerStyle={layout.cards}
+        renderItem={({ item: { Content } }) => (
+          <Card disabledOnPress style={[layout.card, { width: cardWidth }]}>
+            <Content />
+          </Card>
+        )}
+      />
+    </View>
   );
 }
 
@@ -87,14 +113,23 @@ function TotalBalance() {
 function AccumulatedProfit() {
   const { t } = useTranslation();
   const { ownFormat } = useMoneyFormat();
-  const { money, reference, total, totalInReference, perSecond } = useCalculateAccumulatedProfit();
+  const changeColors = useChangeColors();
+  const { money, reference, total, totalInReference } = useCalculateAccumulatedProfit();
   return (
     <LabelledAmount
       title={t('zelto_defi_dashboard_card_header_title_2')}
       explanation={t('zelto_defi_dashboard_tooltip_title_2')}
       equality={reference === money ? undefined : ownFormat({ value: total, currency: money })}
     >
-      <LiveYield amount={totalInReference} perSecond={perSecond} currency={reference} />
+      <SingleLineText
+        fontSize="DisplayM"
+        fontType="Bold"
+        textAlign="Left"
+        textColor={changeColors.gain}
+        style={shrinks}
+      >
+        {ownFormat({ value: totalInReference, currency: reference })}
+      </SingleLineText>
     </LabelledAmount>
   );
 }
@@ -159,6 +194,10 @@ export function HideAmountsButton() {
 const shrinks = { flexShrink: 1 };
 
 const layout = StyleSheet.create({
+  /** Cancels the page's margin, so that the other card is visible up to the edge. */
+  slider: { marginRight: -Spacing.space20H },
+  cards: { gap: GAP, paddingRight: Spacing.space20H },
+  card: { minHeight: 110, borderRadius: 12 },
   figure: { gap: 4 },
   head: {
     minHeight: 32,
@@ -170,9 +209,3 @@ const layout = StyleSheet.create({
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
 });
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({
-    card: { gap: Spacing.space12V },
-    line: { height: 1, backgroundColor: theme.stroke.neutralLighter },
-  });

@@ -17,16 +17,16 @@ import { useAvailableBalance, useBalanceOf } from '@/money/balances/useBalanceOf
 import { calculateWorth } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import { changeNameForIcons, getYieldPerSecond, removeFirstWord } from '@/money/yields/defiModel';
+import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import { useAppDispatch } from '@/store/useAppDispatch';
+import { useChangeColors } from '@/styles/useChangeColors';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { HideAmountsButton } from '../components/DefiTotals';
 import { LinkCard } from '../components/LinkCard';
-import { LiveYield } from '../components/LiveYield';
 import { PausedProtocols } from '../components/PausedProtocols';
 import { ProtocolChips } from '../components/ProtocolChips';
 import { ProtocolHelp } from '../components/ProtocolHelp';
@@ -199,6 +199,7 @@ function Actions({ position, isPaused }: { position: DefiPosition; isPaused: boo
 function EarnedYield({ coin, investment }: { coin: string; investment: DefiInvestment }) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
+  const changeColors = useChangeColors();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
   usePricesLoad();
@@ -208,14 +209,9 @@ function EarnedYield({ coin, investment }: { coin: string; investment: DefiInves
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('zelto_defi_dashboard_card_header_title_2')}
       </TextView>
-      <LiveYield
-        // `LiveYield` adds what was earned since its first render to `amount`, so it has to be remounted for
-        // a new amount.
-        key={String(investment.profit)}
-        amount={investment.profit}
-        perSecond={getYieldPerSecond(investment)}
-        currency={coin}
-      />
+      <SingleLineText fontSize="HeadelineM" fontType="Bold" textColor={changeColors.gain} textAlign="Left">
+        {money.ownFormat({ value: investment.profit, currency: coin })}
+      </SingleLineText>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {`≈ ${money.ownFormat({ value: localValue, currency: localCurrency })}`}
       </TextView>
