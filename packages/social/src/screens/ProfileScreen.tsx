@@ -27,7 +27,7 @@ interface ProfileScreenProps {
 /** Screen with a profile and its publications. */
 export function ProfileScreen({ handle: rawHandle }: ProfileScreenProps) {
   const { t } = useTranslation();
-  const { source, leave, showToast } = useSocialHost();
+  const { source, leave } = useSocialHost();
   const handle = rawHandle.replace('@', '');
   const {
     data: profile,
@@ -43,10 +43,8 @@ export function ProfileScreen({ handle: rawHandle }: ProfileScreenProps) {
 
   const isNotFound = profile === null;
   useEffect(() => {
-    if (!isNotFound) return;
-    leave();
-    showToast(t('zelto_social_profile_unknown'));
-  }, [isNotFound, leave, showToast, t]);
+    if (isNotFound) leave();
+  }, [isNotFound, leave]);
 
   if (isPending || isNotFound) return <Loader width={70} height={70} />;
   if (!profile) {
