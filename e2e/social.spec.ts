@@ -71,7 +71,7 @@ test("the wallet's feed opens a profile, and going back leads to the wallet agai
 }) => {
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await page.getByRole('button', { name: 'Social' }).filter({ visible: true }).first().click();
-  await page.getByRole('button', { name: 'Begin' }).filter({ visible: true }).click();
+  await page.getByRole('button', { name: 'Empezar' }).filter({ visible: true }).click();
   await page
     .getByRole('link', { name: /Ana Suárez|Zelto|Bloco/ })
     .filter({ visible: true })
@@ -94,7 +94,7 @@ test('a feed without a response shows an error after a minute, and is requested 
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   const hung = sandbox.hold('/lens/v2');
   await open();
-  await page.getByRole('button', { name: 'Begin' }).filter({ visible: true }).click();
+  await page.getByRole('button', { name: 'Empezar' }).filter({ visible: true }).click();
   await hung.arrived;
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
   const again = sandbox.hold('/lens/v2');

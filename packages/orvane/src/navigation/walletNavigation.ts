@@ -57,9 +57,6 @@ export const walletNavigation = {
   push<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(StackActions.push(name, params));
   },
-  replace<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    navigator?.dispatch(StackActions.replace(name, params));
-  },
   /** Whether the screen with this key is on top of the stack. */
   isFocused: (key: string) => getScreenKeys().at(-1) === key,
   /** Whether the customer has left the screen with this key, or the whole wallet. */

@@ -9,11 +9,15 @@ export default function LensOnboarding() {
   const handleStart = async () => {
     // If this can't be stored, the introduction is shown once more next time.
     await host.storage.setItem(LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
-    walletNavigation.replace(SCREENS.LENS_FEED);
+    walletNavigation.navigate(SCREENS.LENS_FEED);
   };
   return (
     <SocialScreen>
-      <IntroductionScreen picture={<host.SocialPicture width={280} height={240} />} onStart={handleStart} />
+      <IntroductionScreen
+        picture={<host.SocialPicture width={280} height={240} />}
+        startText="Empezar"
+        onStart={handleStart}
+      />
     </SocialScreen>
   );
 }

@@ -5,11 +5,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 interface IntroductionScreenProps {
   picture: ReactNode;
+  startText: string;
   onStart: () => void;
 }
 
 /** Screen that introduces the feed. It is shown once, before the first visit. */
-export function IntroductionScreen({ picture, onStart }: IntroductionScreenProps) {
+export function IntroductionScreen({ picture, startText, onStart }: IntroductionScreenProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.screen}>
@@ -28,7 +29,7 @@ export function IntroductionScreen({ picture, onStart }: IntroductionScreenProps
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t('begin')}
+        text={startText}
         onPress={onStart}
         testID="test-id-lens-start-button"
       />
