@@ -1,9 +1,20 @@
 import { type ComponentType, createContext, use } from 'react';
 import type { LensSource, Publication } from './records';
 
+export type CounterName = 'comments' | 'mirrors' | 'likes';
+
 /** What the feed needs from the application that shows it. */
 export interface SocialHost {
   source: LensSource;
+  /** The counters of a publication, in their order. */
+  counters: readonly CounterName[];
+  /** Whether customers can press the counters, and the pictures in a list. */
+  isInteractive: boolean;
+  /**
+   * Whether lists leave out videos and, except for the feed, the counters. The screen of a publication then
+   * shows its date and its counts in words.
+   */
+  isBrief: boolean;
   /** Ids of the profiles that the exchange has chosen. */
   curatedProfiles(signal?: AbortSignal): Promise<string[]>;
   track(event: string, params?: Record<string, string>): void;

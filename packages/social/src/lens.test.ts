@@ -26,16 +26,16 @@ it('returns the same publications from both versions of the API', async () => {
   expect(young.items).toHaveLength(50);
 
   const essence = ({ items }: typeof old) =>
-    items.slice(0, 10).map(({ id, createdAt, author, mirroredBy, videoCover, counters }) => ({
+    items.slice(0, 10).map(({ id, createdAt, author, mirrorHandle, videoCover, counters }) => ({
       id,
       createdAt,
       author: author?.id,
-      mirroredBy,
+      isMirror: Boolean(mirrorHandle),
       hasVideo: videoCover !== undefined,
       likes: counters?.likes,
     }));
   expect(essence(young)).toEqual(essence(old));
-  expect(old.items.some(({ mirroredBy }) => mirroredBy)).toBe(true);
+  expect(old.items.some(({ mirrorHandle }) => mirrorHandle)).toBe(true);
 
   const [author] = old.items.flatMap((item) => (item.author ? [item.author] : []));
   expect(await older.profile(author?.handle ?? '')).toEqual(author);

@@ -123,7 +123,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
       id,
       createdAt: originalPublication.createdAt,
       author: originalPublication.profile ? toProfile(originalPublication.profile) : undefined,
-      mirroredBy: publication.__typename === 'Mirror' ? cleanName(publication.profile?.handle) : undefined,
+      mirrorHandle: publication.__typename === 'Mirror' ? cleanName(publication.profile?.handle) : undefined,
       text: sanitizeText(metadata?.content),
       pictures: media.flatMap(({ original }) => {
         const url = original?.mimeType?.includes('image') ? toWebUrl(original.url) : undefined;

@@ -103,7 +103,10 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     followers: stats.followers,
   });
 
-  const toPublication = (publication: PublicationV2): Publication => {
+  const toPublication = (
+    publication: PublicationV2,
+    mirrorHandle: 'fullHandle' | 'localName' = 'fullHandle',
+  ): Publication => {
     const originalPublication = publication.mirrorOn ?? publication;
     const { metadata, stats } = originalPublication;
     const hasPicture = metadata?.__typename === 'ImageMetadataV3';
@@ -113,8 +116,10 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       id: publication.id,
       createdAt: originalPublication.createdAt,
       author: originalPublication.by ? toProfile(originalPublication.by) : undefined,
-      mirroredBy:
-        publication.__typename === 'Mirror' ? cleanName(publication.by?.handle?.localName) : undefined,
+      mirrorHandle:
+        publication.__typename === 'Mirror'
+          ? cleanName(originalPublication.by?.handle?.[mirrorHandle])
+          : undefined,
       text: sanitizeText(metadata?.content),
       pictures: pictureUrl ? [{ url: pictureUrl }] : [],
       videoCover: hasVideo ? (toWebUrl(metadata.asset?.cover?.optimized?.uri) ?? '') : undefined,
@@ -139,8 +144,11 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     const response = await query<PublicationsResponse>('Publications', PUBLICATIONS, variables, options);
     return { items: response.publications.items, next: getNextCursor(response.publications) };
   };
-  const parsePage = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
-    items: parseEach(items, toPublication),
+  const parsePage = (
+    { items, next }: { items: PublicationV2[]; next?: string },
+    mirrorHandle?: 'localName',
+  ) => ({
+    items: parseEach(items, (item) => toPublication(item, mirrorHandle)),
     next,
   });
 
@@ -154,7 +162,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       return parsePage({ ...page, items });
     },
     async ofProfile(profileId, pageRequest = {}) {
-      return parsePage(await fetchPage({ from: [profileId] }, 'Fifty', pageRequest));
+      return parsePage(await fetchPage({ from: [profileId] }, 'Fifty', pageRequest), 'localName');
     },
     async comments(publicationId, pageRequest = {}) {
       const where = { commentOn: { id: publicationId } };

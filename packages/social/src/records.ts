@@ -36,8 +36,11 @@ export interface Publication {
   createdAt: string;
   /** The author of the text. For a mirror, this is the author of the mirrored publication. */
   author?: Profile;
-  /** The handle of the profile that mirrored the publication. Shown above the author. */
-  mirroredBy?: string;
+  /**
+   * Only for a mirror: the handle that is shown above the author. In the first version of the protocol, this is
+   * who mirrored the publication, in the second the author of the mirrored publication.
+   */
+  mirrorHandle?: string;
   text: string;
   pictures: Picture[];
   /** URL of a video's cover. Empty if the video has no cover, absent if there is no video. */

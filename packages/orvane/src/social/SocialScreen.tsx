@@ -15,6 +15,9 @@ const createSocialHost = (routeKey: string): SocialHost => ({
     ask: host.fetchPublicData,
     onFailure: (message) => host.report(message, 'social'),
   }),
+  counters: ['comments', 'mirrors', 'likes'],
+  isInteractive: false,
+  isBrief: true,
   curatedProfiles: createCuratedProfilesLoader(
     `${host.settings.exchange}/api/v4/content/lens/profileids/`,
     host.fetchPublicData,

@@ -13,8 +13,6 @@ declare module '../navigation/routes' {
   }
 }
 
-const options = walletHeader({ titleKey: 'zelto_social_title' });
-
 /** The screens of the feed, which comes from an open social network. */
 export const socialRoutes: WalletRoute[] = [
   {
@@ -22,7 +20,19 @@ export const socialRoutes: WalletRoute[] = [
     component: lazyScreen(() => import('./Feed')),
     options: walletHeader({ titleKey: 'zelto_social_title', back: 'home' }),
   },
-  { name: SCREENS.LENS_ONBOARDING, component: lazyScreen(() => import('./LensOnboarding')), options },
-  { name: SCREENS.LENS_PROFILE, component: lazyScreen(() => import('./LensProfile')), options },
-  { name: SCREENS.LENS_PUBLICATION, component: lazyScreen(() => import('./Publication')), options },
+  {
+    name: SCREENS.LENS_ONBOARDING,
+    component: lazyScreen(() => import('./LensOnboarding')),
+    options: walletHeader(),
+  },
+  {
+    name: SCREENS.LENS_PROFILE,
+    component: lazyScreen(() => import('./LensProfile')),
+    options: walletHeader(),
+  },
+  {
+    name: SCREENS.LENS_PUBLICATION,
+    component: lazyScreen(() => import('./Publication')),
+    options: walletHeader({ titleKey: 'zelto_social_title' }),
+  },
 ];

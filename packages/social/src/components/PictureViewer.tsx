@@ -38,7 +38,8 @@ interface PictureSliderProps {
   setIndex: (index: number) => void;
 }
 
-function PictureSlider({ pictures, index, setIndex }: PictureSliderProps) {
+/** Pictures side by side, each as wide as the window. */
+export function PictureSlider({ pictures, index, setIndex }: PictureSliderProps) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
   const { width } = useWindowDimensions();

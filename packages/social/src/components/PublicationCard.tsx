@@ -11,13 +11,13 @@ import { Image } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
+import { type CounterName, SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
 import type { Publication } from '../records';
 import { formatMoment, formatTimeDifference } from '../richText';
 import { useLastTap } from '../useLastTap';
 import { Avatar } from './Avatar';
 import { MirrorIcon } from './icons';
-import { PictureViewer } from './PictureViewer';
+import { PictureSlider, PictureViewer } from './PictureViewer';
 import { RichText } from './RichText';
 
 interface PublicationCardProps {
@@ -29,14 +29,22 @@ interface PublicationCardProps {
    * open the profile again.
    */
   screenProfileId?: string;
+  /** Whether the publication is in the feed. */
+  isFeed?: boolean;
 }
 
 /** A publication with its author, its pictures and the number of comments, mirrors and likes. */
-export function PublicationCard({ publication, isOpen = false, screenProfileId }: PublicationCardProps) {
+export function PublicationCard({
+  publication,
+  isOpen = false,
+  screenProfileId,
+  isFeed = false,
+}: PublicationCardProps) {
   const styles = useThemeAwareObject(createStyles);
-  const { track, openPublication } = useSocialHost();
+  const { isBrief, track, openPublication } = useSocialHost();
   const debounceTap = useLastTap();
-  const { id, author, mirroredBy, text, pictures, videoCover } = publication;
+  const { id, author, mirrorHandle, text, pictures, videoCover } = publication;
+  const hasVideo = videoCover !== undefined && (isOpen || !isBrief);
 
   const handleTextPress = () =>
     debounceTap(() => {
@@ -46,21 +54,24 @@ export function PublicationCard({ publication, isOpen = false, screenProfileId }
 
   return (
     <View style={styles.card}>
-      {mirroredBy ? (
+      {mirrorHandle && !isOpen ? (
         <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight" textAlign="Left">
-          {`♻️ ${mirroredBy}`}
+          {`♻️ ${mirrorHandle}`}
         </TextView>
       ) : null}
       <PublicationAuthor publication={publication} isTouchable={author?.id !== screenProfileId} />
+      {isOpen && <OpenMedia publication={publication} />}
       <RichText
         text={text}
         shouldTruncate={!isOpen}
-        hasImage={pictures.length > 0 || videoCover !== undefined}
+        hasImage={pictures.length > 0 || hasVideo}
         onPressText={handleTextPress}
       />
-      <PublicationMedia publication={publication} />
-      {isOpen && <PublicationFacts publication={publication} />}
-      <PublicationStats publication={publication} />
+      {!isOpen && (hasVideo ? <Video cover={videoCover} /> : <FirstPicture publication={publication} />)}
+      {isOpen && isBrief && <PublicationFacts publication={publication} />}
+      {(isOpen || isFeed || !isBrief) && (
+        <PublicationStats publication={publication} hasCounts={!(isOpen && isBrief)} />
+      )}
     </View>
   );
 }
@@ -103,28 +114,42 @@ function PublicationAuthor({ publication, isTouchable }: { publication: Publicat
   );
 }
 
-function PublicationMedia({ publication }: { publication: Publication }) {
+/** The video of an open publication, or all its pictures. */
+function OpenMedia({ publication: { pictures, videoCover } }: { publication: Publication }) {
+  const [index, setIndex] = useState(0);
+  if (videoCover !== undefined) return <Video cover={videoCover} />;
+  if (pictures.length === 0) return null;
+  return (
+    <View style={layout.pictures}>
+      <PictureSlider pictures={pictures} index={index} setIndex={setIndex} />
+    </View>
+  );
+}
+
+function Video({ cover }: { cover: string }) {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  const { showToast } = useSocialHost();
+  return (
+    <MediaFrame
+      label={t('zelto_social_film')}
+      url={cover}
+      onPress={() => showToast(t('zelto_social_toast_text'))}
+    >
+      <View style={layout.play}>
+        <NorvelaSvg name="PlayCircle" width={60} height={60} color={{ fill: theme.gray[50] }} />
+      </View>
+    </MediaFrame>
+  );
+}
+
+function FirstPicture({ publication: { id, pictures } }: { publication: Publication }) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
-  const { track, showToast } = useSocialHost();
+  const { isInteractive, track } = useSocialHost();
   const debounceTap = useLastTap();
   const [isViewerOpen, setIsViewerOpen] = useState(false);
-  const { id, pictures, videoCover } = publication;
   const [firstPicture] = pictures;
-
-  if (videoCover !== undefined) {
-    return (
-      <MediaFrame
-        label={t('zelto_social_film')}
-        url={videoCover}
-        onPress={() => showToast(t('zelto_social_toast_text'))}
-      >
-        <View style={layout.play}>
-          <NorvelaSvg name="PlayCircle" width={60} height={60} color={{ fill: theme.gray[50] }} />
-        </View>
-      </MediaFrame>
-    );
-  }
   if (!firstPicture) return null;
 
   const { url } = firstPicture;
@@ -136,7 +161,11 @@ function PublicationMedia({ publication }: { publication: Publication }) {
 
   return (
     <>
-      <MediaFrame label={t('zelto_social_picture')} url={url} onPress={handlePicturePress}>
+      <MediaFrame
+        label={t('zelto_social_picture')}
+        url={url}
+        onPress={isInteractive ? handlePicturePress : undefined}
+      >
         {pictures.length > 1 && (
           <View style={[layout.pictureCount, { backgroundColor: theme.gray.transparent80Dark }]}>
             <TextView fontSize="BodyS" fontType="Bold" textColor={getWhiteTextColor(themeType)}>
@@ -154,14 +183,14 @@ interface MediaFrameProps {
   /** Empty for a video without a cover. */
   url: string;
   label: string;
-  onPress: () => void;
+  onPress?: () => void;
   children?: ReactNode;
 }
 
 function MediaFrame({ url, label, onPress, children }: MediaFrameProps) {
   const { theme } = useTheme();
   return (
-    <Pressable role="button" aria-label={label} onPress={onPress}>
+    <Pressable role={onPress ? 'button' : 'img'} aria-label={label} disabled={!onPress} onPress={onPress}>
       <Image
         source={url || undefined}
         recyclingKey={url}
@@ -175,30 +204,49 @@ function MediaFrame({ url, label, onPress, children }: MediaFrameProps) {
   );
 }
 
-/** The exact time of a publication, and the number of its quotes. */
+/** The exact time of a publication, and how often it was mirrored, quoted and liked. */
 function PublicationFacts({ publication: { createdAt, counters } }: { publication: Publication }) {
   const { t, i18n } = useTranslation();
+  const styles = useThemeAwareObject(createStyles);
+  const describe = (labelKey: 'mirrors' | 'quotes' | 'likes') => {
+    const count = counters?.[labelKey] ?? 0;
+    return `${count} ${t(labelKey, { count })}`;
+  };
+  const lines = counters ? [`${describe('mirrors')}  ${describe('quotes')}`, describe('likes')] : [];
   return (
-    <View style={layout.facts}>
-      <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
+    <>
+      <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight" textAlign="Left">
         {formatMoment(createdAt, i18n.language)}
       </TextView>
-      {counters?.quotes !== undefined && (
-        <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
-          {`${counters.quotes} ${t('quotes', { count: counters.quotes })}`}
-        </TextView>
-      )}
-    </View>
+      {lines.map((line) => (
+        <View key={line} style={styles.fact}>
+          <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight" textAlign="Left">
+            {line}
+          </TextView>
+        </View>
+      ))}
+    </>
   );
 }
 
-function PublicationStats({ publication: { id, counters } }: { publication: Publication }) {
+const counterTypes = {
+  comments: { labelKey: 'zelto_social_comments', event: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_COMMENT_PRESSED },
+  mirrors: { labelKey: 'mirrors', event: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_MIRROR_PRESSED },
+  likes: { labelKey: 'likes', event: SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LIKE_PRESSED },
+} as const;
+
+interface PublicationStatsProps {
+  publication: Publication;
+  /** Whether the counters have their numbers, or only their icons. */
+  hasCounts: boolean;
+}
+
+function PublicationStats({ publication: { id, counters }, hasCounts }: PublicationStatsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { track, showToast, share, site } = useSocialHost();
-  const iconColor = theme.textColor.neutralLight;
+  const { counters: names, isInteractive, track, showToast, share, site } = useSocialHost();
 
-  const getComingSoonHandler = (event: string) => () => {
+  const handleCounterPress = (event: string) => {
     track(event, { publicationId: id });
     showToast(t('zelto_social_toast_text'));
   };
@@ -209,31 +257,24 @@ function PublicationStats({ publication: { id, counters } }: { publication: Publ
 
   return (
     <View style={layout.stats}>
-      {counters && (
-        <>
-          <Counter
-            label={t('zelto_social_comments', { count: counters.comments })}
-            count={counters.comments}
-            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_COMMENT_PRESSED)}
+      {counters &&
+        names.map((name) => (
+          <Pressable
+            key={name}
+            role={isInteractive ? 'button' : 'img'}
+            aria-label={`${counters[name]} ${t(counterTypes[name].labelKey, { count: counters[name] })}`}
+            disabled={!isInteractive}
+            style={layout.counter}
+            onPress={() => handleCounterPress(counterTypes[name].event)}
           >
-            <NorvelaSvg name="ChatBubble" width={16} height={16} color={{ fill: iconColor }} />
-          </Counter>
-          <Counter
-            label={t('mirrors', { count: counters.mirrors })}
-            count={counters.mirrors}
-            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_MIRROR_PRESSED)}
-          >
-            <MirrorIcon size={16} color={iconColor} />
-          </Counter>
-          <Counter
-            label={t('likes', { count: counters.likes })}
-            count={counters.likes}
-            onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LIKE_PRESSED)}
-          >
-            <NorvelaSvg name="Favorite" width={16} height={16} color={{ fill: iconColor }} />
-          </Counter>
-        </>
-      )}
+            <CounterIcon name={name} />
+            {hasCounts && (
+              <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
+                {counters[name]}
+              </TextView>
+            )}
+          </Pressable>
+        ))}
       <Pressable
         role="button"
         aria-label={t('zelto_social_share')}
@@ -246,22 +287,12 @@ function PublicationStats({ publication: { id, counters } }: { publication: Publ
   );
 }
 
-interface CounterProps {
-  label: string;
-  count: number;
-  onPress: () => void;
-  children: ReactNode;
-}
-
-function Counter({ label, count, onPress, children }: CounterProps) {
-  return (
-    <Pressable role="button" aria-label={`${count} ${label}`} onPress={onPress} style={layout.counter}>
-      {children}
-      <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight">
-        {count}
-      </TextView>
-    </Pressable>
-  );
+function CounterIcon({ name }: { name: CounterName }) {
+  const { theme } = useTheme();
+  const color = theme.textColor.neutralLight;
+  if (name === 'mirrors') return <MirrorIcon size={16} color={color} />;
+  const icon = name === 'likes' ? 'Favorite' : 'ChatBubble';
+  return <NorvelaSvg name={icon} width={16} height={16} color={{ fill: color }} />;
 }
 
 const layout = StyleSheet.create({
@@ -269,6 +300,8 @@ const layout = StyleSheet.create({
   pressed: { opacity: 0.8 },
   name: { maxWidth: 150, flexShrink: 1 },
   picture: { width: '100%', height: 300, borderRadius: 16 },
+  /** As wide as the window: cancels the card's padding. */
+  pictures: { height: 300, marginHorizontal: -Spacing.space20H },
   pictureCount: {
     position: 'absolute',
     top: 12,
@@ -278,7 +311,6 @@ const layout = StyleSheet.create({
     paddingVertical: 4,
   },
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: Spacing.space8H },
   stats: { flexDirection: 'row', justifyContent: 'space-between' },
   counter: {
     minWidth: 44,
@@ -300,4 +332,5 @@ const createStyles = (theme: Theme) =>
       borderBottomWidth: 1,
       borderBottomColor: theme.stroke.neutralLighter,
     },
+    fact: { paddingTop: Spacing.space8V, borderTopWidth: 1, borderTopColor: theme.stroke.neutralLighter },
   });

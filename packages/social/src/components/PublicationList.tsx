@@ -13,6 +13,7 @@ interface PublicationListProps {
   header?: ReactElement;
   /** The id of the profile whose screen this is. */
   screenProfileId?: string;
+  isFeed?: boolean;
   /** How close to the list's end the next page is requested, as a fraction of the list's visible height. */
   threshold: number;
   onEndReached?: () => void;
@@ -25,6 +26,7 @@ export function PublicationList({
   pages,
   header,
   screenProfileId,
+  isFeed,
   threshold,
   onEndReached,
   onRefresh,
@@ -68,7 +70,9 @@ export function PublicationList({
       getItemType={({ pictures, videoCover }) =>
         pictures.length > 0 || videoCover !== undefined ? 'picture' : 'text'
       }
-      renderItem={({ item }) => <PublicationCard publication={item} screenProfileId={screenProfileId} />}
+      renderItem={({ item }) => (
+        <PublicationCard publication={item} screenProfileId={screenProfileId} isFeed={isFeed} />
+      )}
       showsVerticalScrollIndicator={false}
       onEndReachedThreshold={threshold}
       onEndReached={handleEndReached}

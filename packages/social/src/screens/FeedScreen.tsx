@@ -19,6 +19,7 @@ export function FeedScreen() {
   return (
     <PublicationList
       pages={pages}
+      isFeed
       threshold={0.35}
       emptyText={t('zelto_social_no_publications_to_show')}
       onEndReached={() => track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_FEED_END_REACHED)}

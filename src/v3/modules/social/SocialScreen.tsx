@@ -8,14 +8,12 @@ import {
   SocialHostProvider,
 } from '@zelto/social';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { endpoints } from '@/api/endpoints';
 import { fetchPublicData } from '@/api/fetchPublicData';
 import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, useCloseScreen } from '@/app/shared/navigation';
-import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { showToast } from '@/app/shared/toast';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -35,6 +33,9 @@ const host: Omit<SocialHost, 'leave'> = {
     ipfsGateway: settings.social.ipfsGateway,
     ask: fetchPublicData,
   }),
+  counters: ['likes', 'comments', 'mirrors'],
+  isInteractive: true,
+  isBrief: false,
   curatedProfiles: createCuratedProfilesLoader(endpoints.profilesIds, fetchPublicData),
   track: (event, params) => segmentSetup.track(event, params),
   showToast,
@@ -46,13 +47,10 @@ const host: Omit<SocialHost, 'leave'> = {
   site: settings.social.site,
 };
 
-/** Frame of the social feed's screens outside the Web3 wallet, with the feed's name as the title. */
+/** Frame of the social feed's screens outside the Web3 wallet. */
 export function SocialScreen({ children }: { children: ReactNode }) {
-  const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const leave = useCloseScreen();
-  const title = t('zelto_social_title');
-  useScreenTitle(title);
   return (
     <SocialHostProvider value={{ ...host, leave }}>
       <SafeAreaView edges={['bottom']} style={styles.screen}>
