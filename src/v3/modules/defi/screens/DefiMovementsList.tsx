@@ -11,7 +11,6 @@ import { Page } from '@/components/Page';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { DefiOperation } from '@/store/slices/defi';
-import { EmptyMovements } from '../components/EmptyMovements';
 import { defiMappedTransactions, defiTransformDateForTransactions } from '../movements';
 import { useGetDeFiOperations } from '../useGetDeFiOperations';
 
@@ -51,7 +50,6 @@ export default function DefiMovementsList() {
         onEndReached={getNextPage}
         renderItem={({ item }) => <Movement movement={item} />}
         ListFooterComponent={renderFooter()}
-        ListEmptyComponent={isLoading || isError ? null : <EmptyMovements />}
       />
     </Page>
   );
