@@ -91,7 +91,7 @@ const interruptions: Interruption[] = [
       await field(page, 'btn-cash-out-global-confirm-continue').click();
       await text(page, 'Successful withdrawal!').waitFor();
     },
-    sent: [{ txn_type: 'SELL', amount: '0.05', currency_pair: 'ETH_UYU' }],
+    sent: [{ txn_type: 'SELL', amount: 0.05, currency_pair: 'ETH_UYU' }],
   },
   {
     flow: 'money for a handle stays in its currency',
@@ -132,7 +132,7 @@ const interruptions: Interruption[] = [
       await button(page, 'Sell').click();
       await button(page, 'Back to Home').waitFor();
     },
-    sent: [{ txn_type: 'SELL', amount: '0.02', currency_pair: 'ETH_ARS' }],
+    sent: [{ txn_type: 'SELL', amount: 0.02, currency_pair: 'ETH_ARS' }],
   },
   {
     flow: 'a second link to the same receiver asks again whether its amount was checked',

@@ -113,7 +113,7 @@ test('after a lost response to a purchase, the form still has the amount for ano
   await button(page, 'Continue').click();
   await expect
     .poll(() => sandbox.requests('/main/api/v3/transactions/', 'POST').map(({ body }) => body))
-    .toEqual([expect.objectContaining({ amount: '500' }), expect.objectContaining({ amount: '500' })]);
+    .toEqual([expect.objectContaining({ amount: 500 }), expect.objectContaining({ amount: 500 })]);
 });
 
 test("a payment with an unknown outcome doesn't clear the forms on the screens beneath", async ({

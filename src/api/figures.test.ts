@@ -1,4 +1,4 @@
-import { toDecimalFields, toNumberFields } from './figures';
+import { toDecimalFields, toNumberFields, toRequestNumber } from './figures';
 
 test('converts the named figures to numbers at any depth, and changes nothing else', () => {
   const limit = { id: '7', max_amount: '-1', min_amount: 2.5, note: '10' };
@@ -11,4 +11,13 @@ test('converts the named figures to numbers at any depth, and changes nothing el
 test('writes numbers in plain digits, without an exponent', () => {
   const balance = { id: 7, amount: 1e-7, pending: '' };
   expect(toDecimalFields([balance], ['amount', 'pending'])).toEqual([{ ...balance, amount: '0.0000001' }]);
+});
+
+test.each([
+  ['0.10', 0.1],
+  ['0.00000001', 0.00000001],
+  ['12345678.12345678', 12345678.12345678],
+  ['1234567890.12345678', '1234567890.12345678'],
+])('sends the amount %s as a number, unless that would lose digits', (amount, expected) => {
+  expect(toRequestNumber(amount)).toBe(expected);
 });

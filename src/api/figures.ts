@@ -1,4 +1,4 @@
-import { toPlainDigits } from '@zelto/core-library';
+import { toDecimal, toPlainDigits } from '@zelto/core-library';
 import { isRecord } from '@/store/shape';
 
 type Figure = number | string;
@@ -36,3 +36,10 @@ export const toDecimalFields = <Data>(response: Data, names: readonly string[]):
   convertFields(response, names, (figure) =>
     parseNumber(figure) === undefined ? figure : toPlainDigits(figure),
   );
+
+/**
+ * Converts an amount for a request that takes a number. An amount with more digits than a number can hold
+ * stays a string, so that no digit is lost.
+ */
+export const toRequestNumber = (amount: string): number | string =>
+  toDecimal(Number(amount)).eq(toDecimal(amount)) ? Number(amount) : amount;

@@ -41,8 +41,8 @@ export interface PendingPayment {
    * same minute.
    */
   gateway?: string;
-  /** In plain digits. Only in memory, never stored. */
-  amount?: string;
+  /** Only in memory, never stored. */
+  amount?: string | number;
   /** Whether the Web3 wallet has made it. Such payments don't change the exchange's balances. */
   isOfWallet?: boolean;
   end?: PaymentOutcome;
@@ -274,7 +274,7 @@ export async function storePendingPayment(
 export async function storePaymentDetails(
   shownAs: string,
   gateway: string | undefined,
-  amount?: string,
+  amount?: string | number,
 ): Promise<void> {
   const payments = getAwaitedPayments();
   const updates = payments.map((payment) => {

@@ -92,8 +92,11 @@ export const getNextTransactionsAppended =
 export interface TransactionBody {
   /** "BUY", "SELL", "SWAP" … */
   txn_type: string;
-  /** In plain digits. Not set when a merchant is paid, since the quote contains the amount. */
-  amount?: string;
+  /**
+   * Plain digits if it is sent to somebody, otherwise a number (`toRequestNumber`). Not set when a merchant is
+   * paid, since the quote contains the amount.
+   */
+  amount?: string | number;
   currency?: string;
   /** "BTC_ARS" */
   currency_pair?: string;

@@ -6,8 +6,7 @@ import { needOTPConstants } from '@/store/constants/needOTPConstants';
 /** A payment for which the back end may require a one-time code. */
 export interface NeedOtpRequest {
   currency: string;
-  /** Plain digits. */
-  amount: string;
+  amount: string | number;
   /** "crypto" or "balance". */
   gateway: string;
   txnType: string;

@@ -12,7 +12,7 @@ const sandbox = testSandbox();
 const path = '/api/v3/transactions/promises/swap/';
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
-test('checks a quote against limits and balance, and sends its amount without an exponent', async () => {
+test('checks a quote against limits and balance, and sends its amount as a number', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await Promise.all([
     store.dispatch(getBalances()),
@@ -31,7 +31,7 @@ test('checks a quote against limits and balance, and sends its amount without an
   expect(await ask('0.0000001')).toEqual({ ok: false, error: 'swap_error_min_limit' });
   expect(await ask('0.001')).toEqual({ ok: true, error: '' });
   expect(await ask('0.15')).toEqual({ ok: false, error: 'transactions_swap_error_balance' });
-  expect(sandbox.control.requests(path)[0]?.body).toMatchObject({ amount: '0.0000001' });
+  expect(sandbox.control.requests(path)[0]?.body).toMatchObject({ amount: 0.0000001 });
 
   // The check includes money that arrives after the quote, without requesting another quote.
   sandbox.control.receive('argentina@zelto.test', '1', 'BTC');

@@ -1,7 +1,7 @@
 import { toDecimal } from '@zelto/core-library';
 import { useState } from 'react';
 import { endpoints } from '@/api/endpoints';
-import { toDecimalFields } from '@/api/figures';
+import { toDecimalFields, toRequestNumber } from '@/api/figures';
 import { type LimitCheckResult, useSwapLimits } from '../limits/useSwapLimits';
 import type { RenewalOptions } from './quoting';
 import { getTimeToExpiry, type SwapQuote } from './swapModel';
@@ -44,7 +44,7 @@ export function useSwapQuote(options: RenewalOptions = {}) {
       const response = await api.post<SwapQuote>(endpoints.promiseSwap, {
         from_currency: fromCurrency,
         to_currency: toCurrency,
-        amount,
+        amount: toRequestNumber(amount),
         amount_currency: amountCurrency,
       });
       return response && { ...response, data: toDecimalFields(response.data, DECIMAL_FIELDS) };

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
+import { toRequestNumber } from '@/api/figures';
 import { trackEvent } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -86,7 +87,7 @@ export function useBuyCryptoConfirm() {
       send: async () =>
         postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',
-          amount,
+          amount: toRequestNumber(amount),
           currency_pair,
           gateway,
           gateway_data: {},

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createReminder } from '@/api/actions/remindersActions';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useInitialOperation } from '@/money/begunOperation';
@@ -65,7 +66,7 @@ export function useBuyCryptoDirectBuyAmount() {
       send: async () =>
         postTransactionOrThrow(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',
-          amount,
+          amount: toRequestNumber(amount),
           currency_pair: pair,
           gateway,
           gateway_data: gateway === CASH ? { payment_method: 'paycash' } : {},

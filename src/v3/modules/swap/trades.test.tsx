@@ -343,7 +343,7 @@ describe('a sale that is paid out at once', () => {
     expect(confirmation).toEqual(expect.arrayContaining(confirmed));
     const result = await press('btn-cash-out-global-confirm-continue');
     expect(result).toEqual(expect.arrayContaining(['Successful withdrawal!', receiver]));
-    expect(getSentTrades()).toMatchObject([{ amount: '0.01', gateway_data: data }]);
+    expect(getSentTrades()).toMatchObject([{ amount: 0.01, gateway_data: data }]);
   });
 
   test('shows the fee of the sold coin from the start if that coin has its own fee', async () => {

@@ -3,6 +3,7 @@ import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { getLastOutcome } from '@/api/unknownOutcome';
 import { logEvent } from '@/app/shared/analytics';
@@ -144,7 +145,7 @@ export function useSwap() {
         send: async () =>
           postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), {
             txn_type: promise.action,
-            amount: getQuoteView(promise).amountToSend,
+            amount: toRequestNumber(getQuoteView(promise).amountToSend),
             promise: promise.uuid,
             gateway_data: {},
             gateway: SWAP_GATEWAY,

@@ -92,7 +92,7 @@ test.each([
   await typeOnKeypad('5000');
   expect(await press('btn-cashout-amount-continue')).toEqual(expect.arrayContaining(receiver));
   expect(await press('btn-cash-out-confirm-continue')).toEqual(expect.arrayContaining(result));
-  expect(getSentPayments()).toMatchObject([{ amount: '5000', gateway_data: data }]);
+  expect(getSentPayments()).toMatchObject([{ amount: 5000, gateway_data: data }]);
 });
 
 test.each([

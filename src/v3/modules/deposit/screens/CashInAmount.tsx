@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { useRouteParams } from '@/app/shared/navigation';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
@@ -27,7 +28,7 @@ export default function CashInAmount() {
       send: async () =>
         postTransactionOrThrow(await createApi('CONFIRM_CASH_IN_REQUEST'), {
           txn_type: 'DEPOSIT',
-          amount,
+          amount: toRequestNumber(amount),
           currency,
           gateway,
           gateway_data: {},

@@ -47,7 +47,10 @@ test('quotes the whole balance, retries a failed quote at the next visit without
   await act(async () => rerender({ from: 'ARS', refresh: true }));
   await waitFor(() => expect(Number(offer.current.converted)).toBeGreaterThan(0));
   const { balance, converted, price } = offer.current;
-  expect(sandbox.control.requests(path)[2]?.body).toMatchObject({ amount: balance, from_currency: 'ARS' });
+  expect(sandbox.control.requests(path)[2]?.body).toMatchObject({
+    amount: Number(balance),
+    from_currency: 'ARS',
+  });
   expect(Number(balance) / Number(price)).toBeCloseTo(Number(converted), 4);
 
   await act(async () => rerender({ from: 'DAI', refresh: false }));

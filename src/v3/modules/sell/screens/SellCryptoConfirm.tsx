@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { postTrade } from '@/api/actions/transactionsActions';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadError } from '@/components/LoadError';
@@ -149,7 +150,7 @@ function useSellCryptoConfirm() {
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
-          amount: crypto,
+          amount: toRequestNumber(crypto),
           promise: confirmedQuote.uuid,
           currency_pair,
           gateway_data: {},

@@ -16,6 +16,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { postTransaction } from '@/api/actions/transactionsActions';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingOrError } from '@/components/LoadingOrError';
@@ -54,7 +55,12 @@ export default function TagConfirm() {
   const handleSend = () =>
     create({
       isStillValid,
-      secondFactor: { currency, amount: amountToSend, gateway: 'balance', txnType: 'SEND' },
+      secondFactor: {
+        currency,
+        amount: toRequestNumber(amountToSend),
+        gateway: 'balance',
+        txnType: 'SEND',
+      },
       send: async (otp_code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SEND',

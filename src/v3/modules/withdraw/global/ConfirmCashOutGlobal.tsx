@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTrade } from '@/api/actions/transactionsActions';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
@@ -132,7 +133,7 @@ function useSellAndPayOut(
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
-          amount,
+          amount: toRequestNumber(amount),
           currency_pair: pair,
           gateway,
           gateway_data,

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
+import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountBox } from '@/components/amount/AmountBox';
@@ -50,7 +51,7 @@ export default function CashOutConfirm() {
       send: async () =>
         postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
           txn_type: 'WITHDRAWAL',
-          amount,
+          amount: toRequestNumber(amount),
           currency,
           gateway,
           gateway_data: gatewayData(withdrawal),
