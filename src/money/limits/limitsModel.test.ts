@@ -57,13 +57,13 @@ test.each<[string, SwapQuote, GatewayLimits[], string]>([
     'refuses an amount below the minimum, and names one that is enough',
     swap,
     dollars({ min_amount: 601 }),
-    'swap_error_min_limit 0.0101',
+    'swap_error_min_limit 0.01001667',
   ],
   [
-    'refuses an amount above the maximum, and names one that stays below it if the price rises a little',
+    'refuses an amount above the maximum, and names the largest that is accepted',
     swap,
     dollars({ max_amount: 500 }),
-    'swap_error_max_limit 0.00833',
+    'swap_error_max_limit 0.00833333',
   ],
   [
     'names the first exceeded limit if the balance is exceeded as well',
@@ -123,8 +123,7 @@ test.each<[string, SwapQuote, GatewayLimits[], string]>([
   ],
 ])('%s', (_what, promise, limits, verdict) => {
   const broken = findBrokenRule(promise, { limits, rates, balances });
-  const told =
-    broken && [broken.textKey, broken.amount?.toDecimalPlaces(8).toFixed()].filter(Boolean).join(' ');
+  const told = broken && [broken.textKey, broken.amount?.toFixed()].filter(Boolean).join(' ');
   expect(told ?? 'passes').toBe(verdict);
 });
 

@@ -65,14 +65,10 @@ function findExceededLimit(
   const convertLimit = (limitAmount?: number) =>
     (limitAmount ?? -1) < 0 ? undefined : toDecimal(limitAmount).div(unitValue);
 
-  const isConverted = quote.from_currency !== limit.currency;
+  const decimals = getPrecision(quote.from_currency);
   const minimum = convertLimit(min_amount);
   if (minimum && paidAmount.lt(minimum)) {
-    // A converted amount is rounded up, to be still enough if the price changes a little before it is typed.
-    const amount = isConverted
-      ? minimum.toSignificantDigits(3, Decimal.ROUND_UP)
-      : minimum.toDecimalPlaces(getPrecision(quote.from_currency), Decimal.ROUND_UP);
-    return { textKey: 'swap_error_min_limit', amount };
+    return { textKey: 'swap_error_min_limit', amount: minimum.toDecimalPlaces(decimals, Decimal.ROUND_UP) };
   }
   const upperLimits = [
     { limitAmount: max_amount, textKey: 'swap_error_max_limit' },
@@ -81,8 +77,7 @@ function findExceededLimit(
   for (const { limitAmount, textKey } of upperLimits) {
     const maximum = convertLimit(limitAmount);
     if (!maximum || paidAmount.lte(maximum)) continue;
-    // A converted amount is rounded down for the same reason.
-    return { textKey, amount: isConverted ? maximum.toSignificantDigits(3, Decimal.ROUND_DOWN) : maximum };
+    return { textKey, amount: maximum.toDecimalPlaces(decimals, Decimal.ROUND_DOWN) };
   }
   return COUNT_LIMITS.find(({ field }) => remaining[field] === 0);
 }
