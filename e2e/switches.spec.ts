@@ -94,13 +94,6 @@ const closed: Closed[] = [
     wayOn: BACK,
   },
   {
-    what: 'the swap of one coin',
-    flip: (sandbox) => sandbox.flip('currency SOL SWAP', 'off'),
-    email: argentina,
-    open: (page) => openScreen(page, 'Swap', { currencyFrom: 'BTC', currencyTo: 'SOL' }),
-    told: "BTC can't be swapped for SOL at the moment",
-  },
-  {
     what: 'everything that can be sent',
     flip: (sandbox) => {
       everyCoin(sandbox, 'SEND');

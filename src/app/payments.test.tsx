@@ -103,7 +103,10 @@ const payments: PaymentRow[] = [
     }),
     button: 'Confirm swap',
     hasQuote: true,
-    retry: () => press('Preview swap'),
+    retry: async () => {
+      await type('You give', '20199,5');
+      await press('Preview swap');
+    },
     keepsForm: true,
     result: 'Successful purchase!',
   },

@@ -9,7 +9,10 @@ testRequests(sandbox, [
     name: 'price of a swap',
     open: { name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } },
     fill: () => type('You give', '15000'),
-    send: () => press('Preview swap'),
+    send: async () => {
+      await type('You give', '15000');
+      await press('Preview swap');
+    },
     request: 'POST /api/v3/transactions/promises/swap/',
     result: 'Confirm swap',
     isRepeatable: true,

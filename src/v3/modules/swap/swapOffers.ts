@@ -31,7 +31,7 @@ export const canBeExchanged = ({ actions }: CurrencyInfo): boolean =>
   hasEnabledAction(actions, [BUY, SELL, SWAP], SWAP_GATEWAY);
 
 /** Whether `from` can be exchanged for `to` at the moment. */
-export function canBeExchangedFor(
+function canBeExchangedFor(
   from: CurrencyInfo,
   to: CurrencyInfo,
   pairs: readonly CurrencyPairInfo[],

@@ -159,7 +159,7 @@ test.each([
   expect(await mayContinue()).toBe(false);
 });
 
-test('swaps the amounts on the screen after a currency and the sides were changed and the first attempt was refused', async () => {
+test('swaps the amounts on the screen after a currency and the sides were changed, and empties the form after a refusal', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'SOL' } });
   await type('You get', '0,01');
@@ -172,10 +172,14 @@ test('swaps the amounts on the screen after a currency and the sides were change
   await press('Preview swap');
   refuseNextTrade();
   const refused = await press('Confirm swap');
-  // Without a price there is only one amount. The other field is empty, so its currency follows the label.
-  for (const texts of [switched, refused])
-    expect(['You give', 'You get'].map((label) => getValue(texts, label))).toEqual(['0,01', 'BTC']);
+  // An empty field shows no text, so its currency follows the label.
+  const getSides = (texts: string[]) => ['You give', 'You get'].map((label) => getValue(texts, label));
+  expect([switched, refused].map(getSides)).toEqual([
+    ['0,01', 'BTC'],
+    ['ETH', 'BTC'],
+  ]);
   const getChange = watchBalances();
+  await type('You give', '0,01');
   const quote = await press('Preview swap');
   const result = await press('Confirm swap');
   expect(getValue(quote, 'You give')).toBe('0,01');
@@ -187,6 +191,17 @@ test('swaps the amounts on the screen after a currency and the sides were change
   expect(getValue(await press('Make another swap'), 'You give')).toBe('ETH');
 });
 
+test('clears the other amount and the price as soon as a field of the swap is focused', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
+  await type('You give', '15000');
+  const received = getValue(await press('Preview swap'), 'You get');
+  await fireEvent(screen.getByLabelText('You get'), 'focus');
+  const texts = await readTexts();
+  expect(['You give', 'You get'].map((label) => getValue(texts, label))).toEqual(['ARS', received]);
+  expect(await press('Preview swap')).toContain('Confirm swap');
+});
+
 test('once a swap with a lost response is found, neither its amount nor a newer price invites to swap again', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
@@ -194,6 +209,7 @@ test('once a swap with a lost response is found, neither its amount nor a newer 
   await press('Preview swap');
   sandbox.control.fault(TRANSACTIONS, { method: 'POST', late: 5000, loss: 'drop' });
   expect(getValue(await press('Confirm swap'), 'You give')).toBe('15.000');
+  await fireEvent(screen.getByLabelText('You give'), 'focus');
   expect(await press('Preview swap')).toContain('Confirm swap');
   const texts = await waitForText('Your earlier transaction was recorded and appears in your account');
   expect(texts).not.toContain('Confirm swap');
@@ -389,11 +405,6 @@ describe('a sale that is paid out at once', () => {
 test.each([
   ["SOL can't be bought", 'currency SOL BUY', { name: 'Buy', params: { currency: 'SOL' } }],
   ["SOL can't be sold", 'currency SOL SELL', { name: 'SellCryptoAmount', params: { currency: 'SOL' } }],
-  [
-    "BTC can't be swapped for SOL",
-    'currency SOL SWAP',
-    { name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'SOL' } },
-  ],
 ] as const)('tells a customer who follows a link that %s at the moment', async (text, offer, route) => {
   await sandbox.signIn(argentine);
   sandbox.control.flip(offer, 'off');

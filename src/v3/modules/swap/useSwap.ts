@@ -18,7 +18,6 @@ import { useSwapQuote } from '@/money/quotes/useSwapQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
-import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import {
   type CurrencySwapType,
@@ -31,7 +30,7 @@ import {
   switchSides,
 } from './swapEntry';
 import { SwapTransactionEvents, trackSwap } from './swapEvents';
-import { canBeExchanged, canBeExchangedFor } from './swapOffers';
+import { canBeExchanged } from './swapOffers';
 
 const txn_type = 'SWAP';
 
@@ -81,7 +80,7 @@ export function useSwap() {
     if (params?.amount) navigation.setParams({ amount: undefined, isPromiseSwap: undefined });
   });
   useEffect(() => initialize(), []);
-  const closed = useClosedSwaps(entry.currencies);
+  const isClosed = useIsSwapClosed();
 
   /** Applies a change to the amounts on the screen and discards the price. */
   const updateEntry = (update: (visibleEntry: SwapEntry) => SwapEntry): SwapEntry => {
@@ -100,7 +99,7 @@ export function useSwap() {
   };
 
   return {
-    closed,
+    isClosed,
     currencies: entry.currencies,
     amounts,
     quote,
@@ -111,13 +110,16 @@ export function useSwap() {
     isCreating,
     /** Loads balances, limits and fees again; undefined unless loading them has failed. */
     retry: tradeData.state === 'error' ? tradeData.retry : undefined,
-    canPreview:
-      !closed && priceRequest !== undefined && (quoteState.isError || quoteState.limitsCheckResult.ok),
+    canPreview: priceRequest !== undefined && quoteState.limitsCheckResult.ok,
     canConfirm:
       quoteState.deadline !== undefined && !quoteState.isLoadingPromise && quoteState.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => {
       updateEntry((visibleEntry) => changeAmount(visibleEntry, side, amount));
+    },
+    /** Clears the other amount, as typing does. */
+    focus: (side: CurrencySwapType) => {
+      updateEntry((visibleEntry) => changeAmount(visibleEntry, side, visibleEntry.amounts[side]));
     },
     switchSides: () => updateCurrencies(switchSides),
     changeCurrency: (side: CurrencySwapType, ticker: string) =>
@@ -130,8 +132,6 @@ export function useSwap() {
     confirm: () => {
       const promise = isCreating ? undefined : consumePromise();
       if (!promise) return undefined;
-      // Discards only the price. If the swap fails, the customer can request a new price for the typed
-      // amount.
       cleanPromise();
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
         txn_type,
@@ -156,13 +156,18 @@ export function useSwap() {
           setEntry(clearAmounts);
           navigationService.navigate('SwapResult', { id });
         },
+        onRefused: () => setEntry(clearAmounts),
         // No other swap can be sent until the outcome is known. The typed amount then stays only if this swap
         // certainly wasn't made. Otherwise the next presses could repeat it.
         onOutcomeUnknown: async () => {
           const outcome = await getLastOutcome();
           if (outcome !== 'done' && outcome !== 'unclear') return;
           cleanPromise();
-          setEntry((latestEntry) => (latestEntry === entry ? clearAmounts(entry) : latestEntry));
+          // Compared by its value, because a focused field replaces the entry without changing the amount.
+          const getAmount = ({ amounts: typedAmounts }: SwapEntry) => Number(typedAmounts[entry.typed]);
+          setEntry((latestEntry) =>
+            getAmount(latestEntry) === getAmount(entry) ? clearAmounts(latestEntry) : latestEntry,
+          );
         },
       });
     },
@@ -186,17 +191,9 @@ function getAlternativeFee(promise: SwapQuote | undefined, getBalance: (ticker: 
   return { currency, balance, isEnough: toDecimal(balance).minus(reservedAmount).gte(fee_alt) };
 }
 
-/**
- * Returns whether all swaps or only those of this pair are unavailable; undefined if neither is. A link or an
- * earlier swap can lead to an unavailable pair.
- */
-function useClosedSwaps({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' | undefined {
-  const { state } = useResources(resources.currencies, resources.pairs);
+/** Whether no currency can be exchanged at the moment. */
+function useIsSwapClosed(): boolean {
+  const { state } = useResources(resources.currencies);
   const currencies = useSelector(currenciesSelector);
-  const pairs = useSelector((root: RootState) => root.pairs.data);
-  if (state !== 'success') return undefined;
-  if (!currencies.some(canBeExchanged)) return 'all';
-  const from = currencies.find(({ ticker }) => ticker === FROM);
-  const to = currencies.find(({ ticker }) => ticker === TO);
-  return from && to && !canBeExchangedFor(from, to, pairs) ? 'pair' : undefined;
+  return state === 'success' && !currencies.some(canBeExchanged);
 }

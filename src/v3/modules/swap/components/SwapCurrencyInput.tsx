@@ -26,6 +26,7 @@ interface SwapCurrencyInputProps {
   balance: string;
   state: 'default' | 'success' | 'error';
   onChangeAmount: (amount: string) => void;
+  onFocus: () => void;
   onPressCurrency: () => void;
   /** Fills in the whole balance. Set only for the currency that the customer pays with. */
   onUseMax?: () => void;
@@ -46,6 +47,7 @@ export function SwapCurrencyInput({
   balance,
   state,
   onChangeAmount,
+  onFocus,
   onPressCurrency,
   onUseMax,
 }: SwapCurrencyInputProps) {
@@ -73,6 +75,7 @@ export function SwapCurrencyInput({
           placeholderTextColor={theme.textColor.neutralLight}
           accessibilityLabel={label}
           onChangeText={onChangeAmount}
+          onFocus={onFocus}
           style={[styles.amount, { fontSize: getFontSize(amount, currency ?? '') }]}
         />
         <NorvelaDropDown

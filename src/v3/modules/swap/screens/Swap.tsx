@@ -56,6 +56,7 @@ export default function Swap() {
     balance: getBalance(currencies[side]),
     state: inputState,
     onChangeAmount: (amount: string) => swap.type(side, amount),
+    onFocus: () => swap.focus(side),
     onPressCurrency: () => {
       trackSwap(PICKER_EVENTS[side].open, { txn_type: 'SWAP' });
       setPickerSide(side);
@@ -73,9 +74,7 @@ export default function Swap() {
     setPickerSide(undefined);
   };
 
-  if (swap.closed === 'all') return <FeatureUnavailable text={t('swap_closed')} />;
-  const closedPairText =
-    swap.closed && t('swap_pair_closed', { from: currencies.FROM ?? '', to: currencies.TO ?? '' });
+  if (swap.isClosed) return <FeatureUnavailable text={t('swap_closed')} />;
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -93,7 +92,7 @@ export default function Swap() {
           </View>
           <SwapCurrencyInput {...getInputProps('TO')} label={t('swap_you_get')} />
         </FadeSlideView>
-        <SwapError text={closedPairText ?? limitsCheckResult.error} />
+        <SwapError text={limitsCheckResult.error} />
         {swap.retry && !promiseData && <LoadError onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} />}
         {swap.isLoadingPromise && !promiseData && (
@@ -106,7 +105,7 @@ export default function Swap() {
           </TextView>
         )}
       </ScrollView>
-      {promiseData && !swap.isError ? (
+      {promiseData ? (
         <NorvelaButton
           terms={swap.deadline}
           buttonType="SEMANTIC_CONFIRMATION"
