@@ -48,30 +48,22 @@ test('after a sale "Make another sale" begins the next one, with the same coin',
   await expect(button(/ETH/)).toBeVisible();
 });
 
-test("if the price of a purchase or a sale can't be updated, its button becomes a retry", async ({
-  page,
-  sandbox,
-}) => {
+test("if the price of a purchase can't be updated, its button becomes a retry", async ({ page, sandbox }) => {
   const PRICE = '/api/v3/transactions/promises/';
   const confirm = field(page, 'btn-buy-crypto-confirm-continue');
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
-  for (const [route, params, name] of [
-    ['BuyCryptoConfirm', { gateway: 'balance', currency: 'BTC', amount: '20000' }, 'Buy'],
-    ['SellCryptoConfirm', { ticker: 'BTC', crypto: '0.001' }, 'Sell'],
-  ] as const) {
-    await openScreen(page, route, params);
-    await expect(confirm).toHaveText(name);
-    await expect(confirm).toBeEnabled();
-    sandbox.fault(PRICE, { times: 'always', status: 503, body: '' });
-    await page.clock.runFor(31_000);
-    await expect(confirm).toHaveText('Try again');
-    await expect(text(page, 'Looking for the best price')).toBeHidden();
-    sandbox.clearFaults();
-    await confirm.click();
-    await expect(confirm).toHaveText(name);
-    await expect(confirm).toBeEnabled();
-  }
+  await openScreen(page, 'BuyCryptoConfirm', { gateway: 'balance', currency: 'BTC', amount: '20000' });
+  await expect(confirm).toHaveText('Buy');
+  await expect(confirm).toBeEnabled();
+  sandbox.fault(PRICE, { times: 'always', status: 503, body: '' });
+  await page.clock.runFor(31_000);
+  await expect(confirm).toHaveText('Try again');
+  await expect(text(page, 'Looking for the best price')).toBeHidden();
+  sandbox.clearFaults();
+  await confirm.click();
+  await expect(confirm).toHaveText('Buy');
+  await expect(confirm).toBeEnabled();
 });
 
 test('swapping all ZLT leaves none for the fee, and the customer is told so', async ({ page }) => {

@@ -152,8 +152,12 @@ const variants: Payment[] = [
   },
   {
     name: 'a sale on hold',
-    getRoute: () => ({ name: 'SellCryptoConfirm', params: { crypto: '0.00123456', ticker: 'BTC' } }),
-    fill: endNext('HOLD'),
+    getRoute: () => ({ name: 'SellCryptoAmount', params: { crypto: 'BTC' } }),
+    fill: async () => {
+      await typeOnKeypad('0.00123456');
+      await press('Continue');
+      await endNext('HOLD')();
+    },
     button: 'Sell',
     result: 'Your sale is in process',
   },

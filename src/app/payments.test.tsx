@@ -76,10 +76,12 @@ const payments: PaymentRow[] = [
   {
     name: 'sale',
     origin: { name: 'SellCryptoAmount', params: { crypto: 'BTC' } },
-    getRoute: () => ({ name: 'SellCryptoConfirm', params: { crypto: '0.00123456', ticker: 'BTC' } }),
+    getRoute: () => ({ name: 'SellCryptoAmount', params: { crypto: 'BTC' } }),
+    fill: async () => {
+      await typeOnKeypad('0.00123456');
+      await press('Continue');
+    },
     button: 'Sell',
-    changeTerms: () => sandbox.control.changeFee('balance', 'SELL', '2'),
-    hasQuote: true,
     result: 'Successful sale!',
   },
   {

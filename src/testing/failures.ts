@@ -41,7 +41,7 @@ const FAILURES = [
   { status: 500, body: '<h1>Server Error (500)</h1>' },
 ];
 const TELLS_OF_FAILURE =
-  /not today|error|sorry|try again|try later|retry|reload|could ?n.?t|can.t|unable|wrong|incorrect|problem|expired|fail|didn.t|not valid|not available|no longer|no results/i;
+  /not today|error|sorry|whoops|try again|try later|retry|reload|could ?n.?t|can.t|unable|wrong|incorrect|problem|expired|fail|didn.t|not valid|not available|no longer|no results/i;
 const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have|be)/i;
 const DASH = /(?:^|[\s(])[-–—](?:[\s)]|$)/;
 const LATER_THAN_OTHERS_MS = 30;

@@ -2,13 +2,10 @@ import { Alert, Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Deadline } from '@/money/quotes/deadline';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
-import { PriceLine } from '../amount/PriceLine';
 import { Advertisement } from '../notices/Advertisement';
-import { QuoteCountdown } from '../quotes/QuoteCountdown';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
 import type { CalculatorRowProps } from './CalculatorRow';
 import { InitialsWithText } from './InitialsWithText';
@@ -34,11 +31,6 @@ export interface TransactionConfirmProps
   /** Seconds until the price expires. Then `cancel` is called, but never while `loading`. */
   expiresIn?: number | null;
   countDownText?: string;
-  /**
-   * Replaces `expiresIn` if the price is renewed. The payment can be confirmed until `deadline`, and not at
-   * all if that is undefined. After an `error`, the first button requests a new price.
-   */
-  renewal?: { deadline: Deadline | undefined; error?: string };
   rows?: readonly TransactionRowProps[];
   result: CalculatorRowProps;
   checkboxes?: readonly ComponentProps<typeof CheckBoxCard>[];
@@ -139,20 +131,11 @@ function Calculation(props: TransactionConfirmProps) {
 function renderCountdown({
   ticker,
   amount,
-  renewal,
   expiresIn,
   countDownText,
   cancel,
   loading,
 }: TransactionConfirmProps) {
-  if (renewal) {
-    return (
-      <View style={styles.price}>
-        <PriceLine ticker={ticker} price={amount} isGuaranteed />
-        <QuoteCountdown {...renewal} />
-      </View>
-    );
-  }
   if (!expiresIn) return undefined;
   return (
     <Counter
@@ -192,19 +175,18 @@ function Buttons({
   cancelText,
   cancel,
   loading,
-  renewal,
+  expiresIn,
+  amount,
   styleButtons,
 }: TransactionConfirmProps) {
-  const isWaitingForPrice = renewal && !renewal.deadline && !renewal.error;
   return (
     <View style={[styles.buttons, styleButtons]}>
       <NorvelaButton
-        terms={renewal?.deadline}
+        terms={expiresIn ? amount : undefined}
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={continueText}
         loading={loading}
-        disabled={isWaitingForPrice}
         testID="btn-buy-crypto-confirm-continue"
         onPress={onPressContinue}
       />
@@ -224,7 +206,6 @@ const styles = StyleSheet.create({
   body: { flex: 1, width: '100%' },
   content: { flexGrow: 1, gap: Spacing.space16V },
   account: { alignSelf: 'stretch', padding: 16 },
-  price: { alignSelf: 'stretch', gap: 8 },
   borderless: { borderWidth: 0 },
   buttons: { marginTop: 'auto', paddingTop: 8 },
 });

@@ -10,16 +10,14 @@ interface Pairs {
 }
 
 interface Trade extends Pairs {
-  /** The type of the request for `createApi`. */
-  key: 'BUY_PROMISE_REQUEST' | 'PROMISE_REQUEST';
   /** False while the pairs aren't known. */
   isLoaded: boolean;
 }
 
-/** Requests a price that the exchange guarantees for a while, and renews it until the screen unmounts. */
-export function useGuaranteedPrice({ key, isLoaded, currency_pair, alt_currency_pair }: Trade) {
+/** Requests a guaranteed price for a purchase, and renews it until the screen unmounts. */
+export function useGuaranteedPrice({ isLoaded, currency_pair, alt_currency_pair }: Trade) {
   const price = useQuote<Pairs, PricePromise>({
-    key,
+    key: 'BUY_PROMISE_REQUEST',
     send: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
     getValidityMs: ({ expires_in }) => expires_in * 1000,
   });

@@ -8,7 +8,7 @@ const quotes = createLatestRequest();
 
 /**
  * Requests a price for a purchase or a sale, which the back end guarantees for a short time. Only the
- * response to the last request is stored. Screens use `useGuaranteedPrice` instead.
+ * response to the last request is stored. Purchases use `useGuaranteedPrice` instead.
  */
 export const promise = (body: { currency_pair: string; alt_currency_pair?: string }) =>
   load({

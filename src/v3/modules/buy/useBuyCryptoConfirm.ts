@@ -31,7 +31,6 @@ export function useBuyCryptoConfirm() {
   const [wantsAlternative, setWantsAlternative] = useState(false);
   const { isCreating, create } = useCreateTransaction();
   const { quote, deadline, isFetching, error, requestPrice, consumeQuote } = useGuaranteedPrice({
-    key: 'BUY_PROMISE_REQUEST',
     currency_pair,
     alt_currency_pair: feeCoin ? `${feeCoin}_${localCurrency}` : null,
     isLoaded: localCurrency !== '' && fees !== undefined,

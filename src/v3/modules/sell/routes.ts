@@ -1,6 +1,7 @@
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import type { PricePromise } from '@/store/slices/promise';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
@@ -10,6 +11,8 @@ declare module '@/app/shared/routes' {
       /** The coins that are sold, in plain digits. */
       crypto: string;
       ticker: string;
+      /** Guaranteed for a while. */
+      price: PricePromise;
     };
     /** The sale whose money goes to the chosen bank account. */
     SellAccountBankTransfer: RouteParams['ConfirmCashOutGlobal'];
@@ -27,7 +30,7 @@ export const SellScreens = createScreenGroup({
     {
       name: 'SellCryptoConfirm',
       resultScreens: ['SwapResult'],
-      needs: ['crypto', 'ticker'],
+      needs: ['crypto', 'ticker', 'price'],
       component: lazyScreen(() => import('./screens/SellCryptoConfirm')),
       options: customHeader(),
     },

@@ -1,5 +1,5 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { press, type } from '@/testing/customer';
+import { press, type, typeOnKeypad } from '@/testing/customer';
 import { testRequests, testScreens } from '@/testing/failures';
 
 const sandbox = testSandbox();
@@ -18,6 +18,15 @@ testRequests(sandbox, [
     isRepeatable: true,
   },
   {
+    name: 'price of a sale',
+    open: { name: 'SellCryptoAmount', params: { crypto: 'BTC' } },
+    fill: () => typeOnKeypad('0.001'),
+    send: () => press('Continue'),
+    request: 'POST /api/v3/transactions/promises/',
+    result: 'Confirm your sale',
+    isRepeatable: true,
+  },
+  {
     name: 'currency into which transfers are turned',
     customer: 'mexico',
     open: { name: 'BuyCryptoDirectBuyBankData' },
@@ -31,6 +40,17 @@ testRequests(sandbox, [
 ]);
 
 const purchase = { gateway: 'balance', currency: 'BTC' };
+const price = {
+  uuid: '1',
+  currency_pair: 'BTC_ARS',
+  alt_currency_pair: null,
+  buy_rate: '61000000',
+  sell_rate: '60000000',
+  alt_buy_rate: '0',
+  alt_sell_rate: '0',
+  created_at: 0,
+  expires_in: 1_000_000,
+};
 
 testScreens(sandbox, [
   { open: { name: 'Buy' } },
@@ -45,7 +65,7 @@ testScreens(sandbox, [
   { open: { name: 'SelectCryptoDashboard', params: { action: 'SELL' } } },
   { open: { name: 'SelectCryptoGlobal', params: { action: 'SELL' } }, customer: 'uruguay' },
   { open: { name: 'SellCryptoAmount', params: { crypto: 'BTC' } } },
-  { open: { name: 'SellCryptoConfirm', params: { crypto: '0.001', ticker: 'BTC' } } },
+  { open: { name: 'SellCryptoConfirm', params: { crypto: '0.001', ticker: 'BTC', price } } },
   {
     open: {
       name: 'SellAccountBankTransfer',

@@ -18,7 +18,7 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { openedPages, PRICE_EXPIRY_MS, sleep, waitFor } from '@/testing/phone';
+import { openedPages, PRICE_EXPIRY_MS, sleep, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
 import { countTowardsLimits } from '../../../../sandbox/world/limits';
@@ -117,6 +117,18 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
   expect(await press('Make another sale')).toContain('0 SOL');
+});
+
+test('a sale whose price has expired is back on its form, which requests a new price', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
+  await typeOnKeypad('0.001');
+  expect(await press('Continue')).toContain('Sell');
+  await wait(PRICE_EXPIRY_MS);
+  expect(await readTexts()).toContain('0,001 BTC');
+  expect(getScreenName()).toBe('SellCryptoAmount');
+  await press('Continue');
+  expect(await press('Sell')).toContain('Successful sale!');
 });
 
 test('tells sellers once that the limit of their day or month is used up', async () => {

@@ -5,7 +5,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
+import { endpoints } from '@/api/endpoints';
+import { attempt } from '@/api/outcome';
+import { UnusableResponse } from '@/api/request/answer';
+import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
@@ -16,6 +21,7 @@ import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
+import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useInitialOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
@@ -29,6 +35,7 @@ import { fetchConfig } from '@/platform/remoteConfiguration';
 import { settings } from '@/settings';
 import { ratesDataSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { PricePromise } from '@/store/slices/promise';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { findSellProblems, findUsedUpLimitKey } from '../sellModel';
@@ -94,6 +101,21 @@ const trackPicker = () => trackSell(SellEvents.Select_trade_source_currency, { t
 const trackSelection = (currency_selected: string) =>
   trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected, txn_type: 'sell' });
 
+interface Pairs {
+  currency_pair: string;
+  /** The pair of the coin that can pay the fee; null if there is none. */
+  alt_currency_pair: string | null;
+}
+
+/** Requests a price that the exchange guarantees for a while. */
+const requestPrice = (pairs: Pairs) =>
+  attempt(async () => {
+    const api = await createApi('PROMISE_REQUEST', true);
+    const response = await api.post<PricePromise>(endpoints.promiseUrl, pairs);
+    if (response && !response.data?.uuid) throw new UnusableResponse('a price');
+    return response?.data;
+  });
+
 interface SaleFormProps {
   initialTicker: string;
   sellableCurrencies: readonly CurrencyInfo[];
@@ -110,6 +132,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const [ticker, setTicker] = useState(initialTicker);
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
   const [isPickerOpen, setPickerOpen] = useState(false);
+  const { isBusy: isRequestingPrice, runTask } = useExclusiveTask();
   const terms = useSellTerms(ticker);
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
@@ -147,14 +170,25 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
     if (selected !== ticker) amountInput.current?.fillCrypto(0);
     handleClosePicker();
   };
-  const handleContinue = () => {
+  const handleContinue = async () => {
+    const feeCoin = fees?.alternativeTicker;
+    const outcome = await requestPrice({
+      currency_pair: `${ticker}_${money}`,
+      alt_currency_pair: feeCoin ? `${feeCoin}_${money}` : null,
+    });
+    if (outcome.status === 'skipped' || !navigation.isFocused()) return;
+    if (outcome.status !== 'done') {
+      // The exchange's reason is shown first, right after this function has ended.
+      setTimeout(() => pushAlert(t('whoops')));
+      return;
+    }
     trackSell(SellEvents.Select_trade_continue, {
       txn_type,
       source_currency: money,
       destination_currency: ticker,
       total_fiat: Number(amounts.money),
     });
-    navigationService.navigate('SellCryptoConfirm', { crypto: amounts.crypto, ticker });
+    navigationService.navigate('SellCryptoConfirm', { crypto: amounts.crypto, ticker, price: outcome.data });
   };
 
   if (!fees) return <LoadingOrError {...loadState} />;
@@ -219,7 +253,8 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
         buttonSize="LARGE"
         text={t('continue')}
         disabled={!canContinue}
-        onPress={handleContinue}
+        loading={isRequestingPrice}
+        onPress={() => runTask(handleContinue)}
       />
       <CurrencySheet
         isVisible={isPickerOpen}

@@ -1,12 +1,10 @@
-import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { postTrade } from '@/api/actions/transactionsActions';
 import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { LoadError } from '@/components/LoadError';
+import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
@@ -14,7 +12,6 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
-import { useGuaranteedPrice } from '@/money/quotes/useGuaranteedPrice';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -24,24 +21,19 @@ import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { calculateSale } from '../sellModel';
 import { SELL_GATEWAY } from '../useSellTerms';
 
-/** Confirmation of a sale at a price that the exchange guarantees for a while. An expired price is renewed. */
+/**
+ * Confirmation of a sale at a price that the exchange guarantees for a while. When that is over, the customer
+ * is back on the screen before, which requests a new one.
+ */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price } = useMoneyFormat();
   const { getCostRows } = useFeeFormat('SELL');
   const confirmation = useSellCryptoConfirm();
-  const { crypto, ticker, localCurrency, fees, quote, sale, selectedAlternative, priceError } = confirmation;
+  const { crypto, ticker, localCurrency, sale, selectedAlternative } = confirmation;
   useNavigationHeaderTitle('confirm_sell_for');
 
-  if (confirmation.isCreating) return <Loader />;
-  if (!fees) return <LoadingOrError {...confirmation.loadState} />;
-  if (!quote || !sale) {
-    return (
-      <Page>
-        {priceError ? <LoadError reason={priceError} onRetry={confirmation.requestPrice} /> : <Loader />}
-      </Page>
-    );
-  }
+  if (!sale) return <LoadingOrError {...confirmation.loadState} />;
 
   const formatMoney = (value: string) => format({ value, currency: localCurrency });
   const costs = selectedAlternative
@@ -54,8 +46,8 @@ export default function SellCryptoConfirm() {
         ticker={ticker}
         amountDetail={format({ value: crypto, currency: ticker, withTicker: false })}
         conversionDetail={formatMoney(sale.amount)}
-        amount={price(quote.sell_rate, localCurrency)}
-        renewal={{ deadline: confirmation.deadline, error: priceError }}
+        amount={price(confirmation.price.sell_rate, localCurrency)}
+        expiresIn={confirmation.price.expires_in}
         details={[
           { text: t('sale_amount'), value: formatMoney(sale.amount) },
           ...getCostRows({ fee: costs }),
@@ -70,18 +62,20 @@ export default function SellCryptoConfirm() {
           currency: sale.alternative.currency,
           withTicker: false,
         })}
-        continueText={t(priceError ? 'error_handler_action' : 'sell')}
-        onPressContinue={priceError ? confirmation.requestPrice : confirmation.onSell}
+        continueText={t('sell')}
+        onPressContinue={confirmation.onSell}
         cancelText={t('cancel')}
         cancel={confirmation.onCancel}
+        loading={confirmation.isCreating}
       />
     </Page>
   );
 }
 
-/** Requests a guaranteed price for a sale, and makes the sale at that price. */
+/** Makes the sale at its guaranteed price. */
 function useSellCryptoConfirm() {
-  const { crypto, ticker } = useRouteParams('SellCryptoConfirm');
+  const { crypto, ticker, price } = useRouteParams('SellCryptoConfirm');
+  const closeScreen = useCloseScreen();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const currency_pair = `${ticker}_${localCurrency}`;
   const { shown, loadState, isStillValid } = useConfirmationValues({
@@ -90,12 +84,6 @@ function useSellCryptoConfirm() {
   const fees = shown?.fees;
   /** The other coin that can pay the fee. */
   const feeCoin = fees?.alternativeTicker;
-  const { quote, deadline, isFetching, error, requestPrice, consumeQuote } = useGuaranteedPrice({
-    key: 'PROMISE_REQUEST',
-    currency_pair,
-    alt_currency_pair: feeCoin ? `${feeCoin}_${localCurrency}` : null,
-    isLoaded: fees !== undefined,
-  });
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const feeCoinBalance = useBalanceOf()(feeCoin);
   const [wantsAlternative, setWantsAlternative] = useState(false);
@@ -103,14 +91,13 @@ function useSellCryptoConfirm() {
 
   const sale =
     fees &&
-    quote &&
     calculateSale({
       crypto,
       ticker,
       moneyTicker: localCurrency,
       fees,
-      rate: quote.sell_rate,
-      alternativeRate: quote.alt_sell_rate,
+      rate: price.sell_rate,
+      alternativeRate: price.alt_sell_rate,
       alternativeBalance: feeCoinBalance,
     });
   const hasFee = Number(sale?.fee) > 0;
@@ -127,10 +114,10 @@ function useSellCryptoConfirm() {
     total_fiat: sale && Number(sale.amount),
   };
   const trackView = useEffectEvent(() => trackSellView(SellEvents.View_trade_confirm, eventParams));
-  const hasPrice = sale !== undefined;
+  const isLoaded = sale !== undefined;
   useEffect(() => {
-    if (hasPrice) trackView();
-  }, [hasPrice]);
+    if (isLoaded) trackView();
+  }, [isLoaded]);
 
   const onToggleAlternative = (isEnabled: boolean) => {
     const params = { ...eventParams, discount_fee: isEnabled };
@@ -139,19 +126,16 @@ function useSellCryptoConfirm() {
   };
   const onCancel = () => {
     trackSell(SellEvents.Select_trade_confirm_cancel, eventParams);
-    navigationService.goBack();
+    closeScreen();
   };
-  const onSell = () => {
-    // Sells at the price on the screen, even if a newer one is requested meanwhile.
-    const confirmedQuote = consumeQuote();
-    if (!confirmedQuote) return undefined;
-    return create({
+  const onSell = () =>
+    create({
       isStillValid,
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
           amount: toRequestNumber(crypto),
-          promise: confirmedQuote.uuid,
+          promise: price.uuid,
           currency_pair,
           gateway_data: {},
           gateway: SELL_GATEWAY,
@@ -163,24 +147,15 @@ function useSellCryptoConfirm() {
       },
       errorKey: 'sell_error',
       showsReason: true,
-      // A guaranteed price can be used only once, so a new one is requested.
-      onRefused: requestPrice,
-      onNotSent: requestPrice,
       onOutcomeUnknown: navigationService.goHome,
     });
-  };
 
   return {
     crypto,
     ticker,
     localCurrency,
-    fees,
+    price,
     loadState,
-    quote,
-    deadline,
-    /** Why the price couldn't be renewed; undefined while a new one is being requested. */
-    priceError: isFetching ? undefined : error,
-    requestPrice,
     sale,
     feeCoinBalance,
     alternative,
