@@ -7,7 +7,6 @@ import { refreshAll } from '@/money/resources/refresh';
 import type { Gateway } from '@/store/slices/gateways';
 import { store } from '@/store/store';
 import {
-  canPress,
   getScreenName,
   getValue,
   joinTexts,
@@ -131,44 +130,13 @@ test('a sale whose price has expired is back on its form, which requests a new p
   expect(await press('Sell')).toContain('Successful sale!');
 });
 
-test('tells sellers once that the limit of their day or month is used up', async () => {
+test('tells sellers that the limit of their month is used up', async () => {
   const { customer, world } = sandbox.control;
-  const readLimitNotices = async (soldAmount: string) => {
-    const sale = { gateway: 'balance', action: 'SELL', amount: new Decimal(soldAmount) } as const;
-    countTowardsLimits(sale, customer(argentine), world);
-    sleep(PRICE_EXPIRY_MS);
-    const texts = await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
-    return texts.filter((text) => / limit/.test(text));
-  };
   await sandbox.signIn(argentine);
-  expect(await readLimitNotices('20000000')).toEqual(['You have reached your trading limit', 'See limits']);
-  expect(await readLimitNotices('100000000')).toEqual([
-    expect.stringContaining('You have exceeded your monthly sale limit'),
-  ]);
-});
-
-test.each([
-  { email: argentine, gateway: 'balance', name: 'SellCryptoAmount', params: { currency: 'BTC' } },
-  {
-    email: uruguayan,
-    gateway: 'bank-transfer',
-    name: 'CashOutAmountGlobal',
-    params: { ticker: 'BTC', gateway: 'bank-transfer' },
-  },
-] as const)('lets $email prepare no sale after as many as a day may have', async (row) => {
-  const { email, gateway, ...route } = row;
-  const { customer, world } = sandbox.control;
-  const mayContinue = async () => {
-    await renderRoute(route);
-    await typeOnKeypad('0.001');
-    return canPress('Continue');
-  };
-  await sandbox.signIn(email);
-  expect(await mayContinue()).toBe(true);
-  const sale = { gateway, action: 'SELL', amount: new Decimal(1) } as const;
-  for (let count = 0; count < 100; count += 1) countTowardsLimits(sale, customer(email), world);
-  sleep(PRICE_EXPIRY_MS);
-  expect(await mayContinue()).toBe(false);
+  const sale = { gateway: 'balance', action: 'SELL', amount: new Decimal('120000000') } as const;
+  countTowardsLimits(sale, customer(argentine), world);
+  const texts = await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
+  expect(texts).toContainEqual(expect.stringContaining('You have exceeded your monthly sale limit'));
 });
 
 test('swaps the amounts on the screen after a currency and the sides were changed, and empties the form after a refusal', async () => {

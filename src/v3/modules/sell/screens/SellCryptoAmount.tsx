@@ -17,7 +17,6 @@ import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
@@ -26,7 +25,6 @@ import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useInitialOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { calculateTradeCosts } from '@/money/fees';
-import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -39,7 +37,7 @@ import type { PricePromise } from '@/store/slices/promise';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { SellEvents, trackSell, trackSellView } from '../sellEvents';
 import { findSellProblems, findUsedUpLimitKey } from '../sellModel';
-import { SELL_GATEWAY, useSellTerms } from '../useSellTerms';
+import { useSellTerms } from '../useSellTerms';
 
 const txn_type = 'SELL';
 
@@ -136,7 +134,6 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const terms = useSellTerms(ticker);
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
-  const { alertTypeData } = useRemainingLimitsAlert({ gateway: SELL_GATEWAY, action: txn_type });
 
   const trackInitialTicker = useEffectEvent(() => trackSelection(ticker));
   useEffect(() => trackInitialTicker(), []);
@@ -202,8 +199,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   });
   const usedUpLimitKey = findUsedUpLimitKey(limit);
   const canUseAll = !usedUpLimitKey && toDecimal(balance).gt(amounts.crypto);
-  const isLimitUsedUp = Boolean(usedUpLimitKey) || alertTypeData.status === 'Error';
-  const canContinue = toDecimal(amounts.money).gt(0) && problems.length === 0 && !isLimitUsedUp;
+  const canContinue = toDecimal(amounts.money).gt(0) && problems.length === 0 && !usedUpLimitKey;
   const costs = calculateTradeCosts({ amount: amounts.money, moneyTicker: money, fees });
 
   return (
@@ -217,13 +213,11 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
           setAmounts({ money: exact.money ?? '0', crypto: exact.crypto ?? '0' })
         }
       >
-        {usedUpLimitKey ? (
+        {usedUpLimitKey && (
           <Advertisement
             advertisementText={`${t(usedUpLimitKey)}${settings.supportMail}`}
             onPress={() => openURL(`mailto:${settings.supportMail}`).catch(() => undefined)}
           />
-        ) : (
-          <RemainingLimitsAlert gateway={SELL_GATEWAY} action={txn_type} />
         )}
         {canUseAll && (
           <NorvelaButton

@@ -9,12 +9,10 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { LoadingOrError } from '@/components/LoadingOrError';
-import { RemainingLimitsAlert } from '@/components/limits/RemainingLimitsAlert';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useStoredBankAccounts } from '@/money/accounts/savedAccounts';
 import { useAvailableBalance } from '@/money/balances/useBalanceOf';
-import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -38,7 +36,6 @@ export default function CashOutAmountGlobal() {
   // `filterLimits` reads the store itself.
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
-  const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: 'SELL' });
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
   const { money, costs, loadState, sellRate, paysToMercadoPago } = useCashOutGlobalSummary(sale);
@@ -95,7 +92,6 @@ export default function CashOutAmountGlobal() {
             {formatFeeLine(costs)}
           </TextView>
         )}
-        <RemainingLimitsAlert gateway={gateway} action="SELL" />
         {canUseAll && (
           <NorvelaButton
             testID="btn-cash-out-global-use-all-funds"
@@ -111,7 +107,7 @@ export default function CashOutAmountGlobal() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={!(Number(amount) > 0) || problem !== undefined || alertTypeData.status === 'Error'}
+        disabled={!(Number(amount) > 0) || problem !== undefined}
         onPress={handleContinue}
       />
       <NorvelaModal
