@@ -54,7 +54,6 @@ test('after a night in which the price fell and money arrived, the sale is booke
   await expect(text(page, 'Successful withdrawal!')).toBeVisible();
   // Prices change every ten seconds, so the booked amount may differ a little.
   expect(Number(lastMovement()?.amount) / inTheMorning).toBeCloseTo(1, 2);
-  await expect(field(page, 'result-fee')).toBeVisible();
 
   // The coins that have arrived can be sent, at the current network fee.
   const { address = '' } = createAddress(

@@ -40,8 +40,6 @@ export interface CongratsProps {
   subtitle?: string;
   /** The large amount, and what it is worth. */
   additionalInfo?: { text?: string; description?: string };
-  /** The fee that was charged. */
-  fee?: ReactNode;
   /** Content below the card: a text, and a second card. */
   detail?: { showText?: boolean; text?: string; showCardContent?: boolean; CardContent?: ReactNode };
   primaryButton: CongratsButton;
@@ -56,7 +54,6 @@ export function Congrats({
   title,
   subtitle,
   additionalInfo,
-  fee,
   detail,
   primaryButton,
   secondaryButton,
@@ -104,7 +101,6 @@ export function Congrats({
                 ) : null}
               </View>
             ) : null}
-            {fee}
             <ResultButton button={tertiaryButton} type="TEXT_LINK" style={styles.link} />
           </Card>
           {detail?.showText ? (

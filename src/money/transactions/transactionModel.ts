@@ -147,7 +147,7 @@ export interface TransactionDetailRow {
 }
 
 /** Returns the fee of a transaction, and whether the exchange has charged it. A failed transaction has no fee. */
-export function getTransactionFee(transaction: Transaction) {
+function getTransactionFee(transaction: Transaction) {
   const { fee, currency, alt_fee, alt_fee_currency, extra_data, status } = transaction;
   const { fee: sourceFee, source_currency = '' } = extra_data ?? {};
   const usualFee = sourceFee ? { value: sourceFee, currency: source_currency } : { value: fee, currency };

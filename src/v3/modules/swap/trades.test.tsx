@@ -83,7 +83,7 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
   const [, coins = ''] = confirmation;
   const cost = getValue(confirmation, 'Amount to pay');
   const fee = getValue(confirmation, 'Zelto Fee 0,75%');
-  expect(result).toEqual(expect.arrayContaining(['Successful purchase!', cost, `Fee: ${fee}`]));
+  expect(result).toEqual(expect.arrayContaining(['Successful purchase!', cost]));
   expect(getValue(result, CREDITED)).toBe(coins);
   expect(['ARS', 'ETH', 'ZLT'].map(getChange)).toEqual([
     -parseAmount(cost),

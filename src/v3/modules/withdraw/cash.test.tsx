@@ -79,11 +79,7 @@ test.each([
     },
     receiver: ['Rapipago', '4.950,00 ARS'],
     data: {},
-    result: [
-      'Client number: 0000000000',
-      'Transaction number: 0000100045',
-      'Fee: 50,00 ARS\nTotal to receive: 4.950,00 ARS',
-    ],
+    result: ['Client number: 0000000000', 'Transaction number: 0000100045'],
   },
 ])('withdraws to $what', async ({ email, chooseReceiver, receiver, data, result }) => {
   await sandbox.signIn(email);

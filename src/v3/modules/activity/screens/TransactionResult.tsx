@@ -5,7 +5,6 @@ import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
-import { FeeTaken } from '@/components/results/FeeTaken';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { cleanName } from '@/lib/core/strings';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
@@ -75,7 +74,6 @@ function Result({ transaction }: { transaction: Transaction }) {
           ? { text: format({ value: amount, currency }), description: receiverName }
           : undefined
       }
-      fee={<FeeTaken transaction={transaction} />}
       detail={{
         showText: isRapipago,
         text: texts.detail,

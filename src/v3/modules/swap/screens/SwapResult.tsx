@@ -7,7 +7,6 @@ import { getRootRoutes, navigationService, useRouteParams } from '@/app/shared/n
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
-import { FeeTaken } from '@/components/results/FeeTaken';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { splitPair } from '@/money/transactions/transactionModel';
@@ -101,7 +100,6 @@ function Result({ transaction }: { transaction: Transaction }) {
       title={texts.title}
       subtitle={texts.subtitle}
       additionalInfo={resultKind === 'SUCCESS' ? { text: format(credited) } : undefined}
-      fee={<FeeTaken transaction={transaction} />}
       detail={{ showCardContent: resultKind === 'SUCCESS', CardContent: <Sides transaction={transaction} /> }}
       {...buttons}
     />

@@ -8,7 +8,6 @@ import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
-import { FeeTaken } from '@/components/results/FeeTaken';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { SingleLineText } from '@/components/SingleLineText';
 import { countryCodes } from '@/lib/core/countries';
@@ -81,7 +80,6 @@ export default function SellGlobalSuccess() {
             {`≈ ${coinsText}`}
           </TextView>
         )}
-        {transaction && <FeeTaken transaction={transaction} />}
         {isScreenAvailable('ActivityClass') && (
           <NorvelaButton
             testID="btn-cash-out-global-success-see-detail"
