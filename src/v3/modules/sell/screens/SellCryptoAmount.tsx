@@ -23,6 +23,7 @@ import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useInitialOperation } from '@/money/begunOperation';
+import { countBuyTooltip } from '@/money/currencies/buyTooltip';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { calculateTradeCosts } from '@/money/fees';
 import { useTradeData } from '@/money/quotes/useTradeData';
@@ -52,6 +53,7 @@ export default function SellCryptoAmount() {
   useEffect(() => {
     trackSellView(SellEvents.View_trade, { txn_type });
     fetchConfig();
+    countBuyTooltip().catch(() => undefined);
   }, []);
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
