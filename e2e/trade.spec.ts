@@ -34,20 +34,6 @@ test('a swap and a sale exchange the amounts that were shown', async ({ page }) 
   await expect(button('Swap')).toBeVisible();
 });
 
-test('after a sale "Make another sale" begins the next one, with the same coin', async ({ page }) => {
-  const button = (name: string | RegExp) =>
-    page.getByRole('button', { name }).filter({ visible: true }).last();
-  const key = (digit: string) => page.getByTestId(`input-keyboard-${digit}`).filter({ visible: true });
-  await signIn(page, 'argentina@zelto.test');
-  await openScreen(page, 'SellCryptoAmount', { crypto: 'ETH' });
-  for (const digit of '0.01') await key(digit).click();
-  await button('Continue').click();
-  await button(/^(Sell|Confirm)/).click();
-  await page.getByTestId('btn-swap-result-again').click();
-  await expect(key('1')).toBeVisible();
-  await expect(button(/ETH/)).toBeVisible();
-});
-
 test("if the price of a purchase can't be updated, its button becomes a retry", async ({ page, sandbox }) => {
   const PRICE = '/api/v3/transactions/promises/';
   const confirm = field(page, 'btn-buy-crypto-confirm-continue');

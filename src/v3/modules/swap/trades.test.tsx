@@ -92,7 +92,7 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
   ]);
 });
 
-test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offers the same coin for the next sale', async () => {
+test('sells the whole balance of the chosen coin, and takes the fee in ZLT', async () => {
   await sandbox.signIn(argentine);
   // The home screen would load that there are rewards in ZLT. Without them, a sale's fee can't be paid in ZLT.
   store.dispatch(setStateZLT(true));
@@ -115,7 +115,6 @@ test('sells the whole balance of the chosen coin, takes the fee in ZLT, and offe
   expect(getValue(result, CREDITED)).toBe(proceeds);
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
-  expect(await press('Make another sale')).toContain('0 SOL');
 });
 
 test('a sale whose price has expired is back on its form, which requests a new price', async () => {

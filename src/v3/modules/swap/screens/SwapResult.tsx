@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
-import { getRootRoutes, navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
@@ -23,9 +23,6 @@ export default function SwapResult() {
   );
 }
 
-/** Screens that stay open below the result of a trade made there. */
-const TRADE_SCREENS = ['Swap', 'BuyCryptoAmount'];
-
 const withTracking = (event: string, handlePress: () => void) => () => {
   trackSwap(event, { txn_type: 'SWAP' });
   handlePress();
@@ -42,23 +39,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   }, [txn_type]);
 
   const { goHome, goBack } = navigationService;
-  const { debited, credited } = getSides(transaction);
-
-  const handleTradeAgain = () => {
-    // The screen on which the trade was made is still open below this one, except after a sale or if the
-    // result was opened from a toast.
-    const screenBelow = getRootRoutes()?.at(-2)?.name ?? '';
-    if (TRADE_SCREENS.includes(screenBelow)) {
-      goBack();
-      return;
-    }
-    if (txn_type === 'SELL') {
-      navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
-      return;
-    }
-    const params = { currencyFrom: debited.currency, currencyTo: credited.currency };
-    navigationService.openOverHome({ name: 'Swap', params });
-  };
+  const { credited } = getSides(transaction);
 
   const createHomeButton = (event?: string): CongratsButton => ({
     show: true,
@@ -70,7 +51,7 @@ function Result({ transaction }: { transaction: Transaction }) {
     show: true,
     text,
     testID: 'btn-swap-result-again',
-    onPress: event ? withTracking(event, handleTradeAgain) : handleTradeAgain,
+    onPress: event ? withTracking(event, goBack) : goBack,
   });
   const detailButton: CongratsButton = {
     show: isScreenAvailable('ActivityClass'),
