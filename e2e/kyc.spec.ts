@@ -21,6 +21,7 @@ const work = { "What's your yearly income?": /^Up to/, 'What do you do?': /^Reti
 const button = (page: Page, text: string) =>
   page.getByRole('button', { name: text, exact: true }).filter({ visible: true });
 const proceed = (page: Page) => button(page, 'Continue').click();
+const goBack = (page: Page) => page.getByTestId('btn-back-chevron').click();
 
 async function answer(page: Page, answers: Answers) {
   for (const [label, given] of Object.entries(answers)) {
@@ -171,12 +172,12 @@ test('Uruguay: customers continue where they left off, on another device too', a
   await expect(page.getByText('your answers are still here').first()).toBeVisible();
   await proceed(page);
   await expect(page.getByText('Tell us about your work')).toBeVisible();
-  await page.goBack();
+  await goBack(page);
   const street = page.getByRole('textbox', { name: 'Street', exact: true });
   await expect(street).toHaveValue('Calle Mayor');
   // Answers that haven't been sent yet are kept too, after going back a step and after closing the check.
   await street.fill('Calle Menor');
-  await page.goBack();
+  await goBack(page);
   await proceed(page);
   await expect(street).toHaveValue('Calle Menor');
   await page.getByRole('button', { name: 'Close' }).click();
@@ -185,7 +186,7 @@ test('Uruguay: customers continue where they left off, on another device too', a
   await openScreen(page, 'AccountValidation');
   await button(page, 'Begin').click();
   await page.getByText('Tell us about your work').waitFor();
-  await page.goBack();
+  await goBack(page);
   await expect(street).toHaveValue('Calle Menor');
   await proceed(page);
   await page.getByText('Tell us about your work').waitFor();

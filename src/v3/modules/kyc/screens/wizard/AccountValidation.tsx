@@ -53,14 +53,9 @@ export default function AccountValidation() {
   useFirstSteps(wizard);
   useStepTitle(steps[actualStep]);
 
-  const { Step, showHeader, onlyBack, backKey, ...tableProps } = wizard.getActualStep();
-  const handleBack = () => {
-    if (!Step || backKey === 'exit') onExit();
-    // While a request is pending, the customer is asked whether to leave instead of going back one step,
-    // because the response would then advance the wrong step.
-    else if (loading || backKey === 'confirmExit') onPressExit();
-    else onPressBack();
-  };
+  const { Step, showHeader, onlyBack, isEnd, ...tableProps } = wizard.getActualStep();
+  // The dialog that asks whether to leave needs a step under it.
+  const handleBack = Step && !isEnd ? onPressExit : onExit;
   useBackKeyOverride(handleBack, !wizard.showBrivo);
   useSwipeBackOverride(handleBack, !wizard.showBrivo);
 

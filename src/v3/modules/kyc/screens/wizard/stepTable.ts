@@ -27,12 +27,8 @@ interface StepEntry extends TableProps {
   showHeader?: boolean;
   /** Shows only the back button in the header. */
   onlyBack?: boolean;
-  /**
-   * What the back key does instead of going one step back. "confirmExit": it asks whether to leave, because
-   * progress at an outside provider would be lost. "exit": it closes the wizard, because nothing is left to
-   * answer.
-   */
-  backKey?: 'confirmExit' | 'exit';
+  /** Nothing is left to answer, so the back key closes the wizard without asking. */
+  isEnd?: boolean;
 }
 
 const backHeader = { showHeader: true, onlyBack: true };
@@ -81,10 +77,10 @@ const stepTable: Partial<Record<StepName, StepEntry>> = {
     validateMovement,
   },
   DecideProviderKyc: { Step: DecideProviderKyc, ...fullHeader },
-  MetaMapValidation: { Step: MetaMapValidation, backKey: 'confirmExit' },
-  VeriffValidation: { Step: VeriffValidation, backKey: 'confirmExit' },
-  EndWizard: { Step: EndWizard, backKey: 'exit' },
-  EndWizardShort: { Step: EndWizardShort, backKey: 'exit' },
+  MetaMapValidation: { Step: MetaMapValidation },
+  VeriffValidation: { Step: VeriffValidation },
+  EndWizard: { Step: EndWizard, isEnd: true },
+  EndWizardShort: { Step: EndWizardShort, isEnd: true },
 };
 
 /** Returns the table's entry for a step, or an empty entry if the step has no screen. */

@@ -93,6 +93,22 @@ describe('before the countries are loaded', () => {
   });
 });
 
+test.each([
+  ['the back key', () => jest.mocked(onBackKey).mock.lastCall?.[0]()],
+  [
+    'a swipe back on an iPhone',
+    () => navigationRef.dispatch({ ...StackActions.pop(), source: getRootRoutes()?.at(-1)?.key }),
+  ],
+])('asks whether to leave after %s', async (_what, goBack) => {
+  await answer(1);
+  await open();
+  await begin();
+  await screen.findByLabelText('address_number');
+  await act(async () => goBack());
+  await userEvent.press(await screen.findByText('no_continue_validation'));
+  expect(screen.getByLabelText('address_number')).toBeOnTheScreen();
+});
+
 test("doesn't ask for the country of a started check, even if the account loads after the wizard opens", async () => {
   await answer(0);
   store.dispatch({ type: accountConstants.ACCOUNT_RESET });
@@ -247,16 +263,6 @@ test('clears a refused code when a new one is sent', async () => {
   jest.useRealTimers();
 });
 
-test('goes back one step and keeps the answers when the customer swipes back on an iPhone', async () => {
-  await answer(1);
-  await open();
-  await begin();
-  await screen.findByLabelText('address_number');
-  const source = getRootRoutes()?.at(-1)?.key;
-  await act(async () => navigationRef.dispatch({ ...StackActions.pop(), source }));
-  expect(screen.getByDisplayValue('Nora')).toBeOnTheScreen();
-});
-
 describe('the check of documents and face', () => {
   test.each([
     ['no provider can be set up', 503, {}],
@@ -328,6 +334,17 @@ describe('the check of documents and face', () => {
     }
     if (!processed) await userEvent.press(await screen.findByText('error_handler_action'));
     expect(await screen.findByText('validation_end_wizzard_title2')).toBeOnTheScreen();
+  });
+
+  test('closes on the back key once the answers have been sent', async () => {
+    await openLifeProof();
+    for (const movement of livenessCheck.LIFE_PROOF_MOVEMENTS) {
+      await screen.findByText(movement);
+      await move(movement);
+    }
+    await screen.findByText('validation_end_wizzard_title2');
+    await act(async () => jest.mocked(onBackKey).mock.lastCall?.[0]());
+    expect(shown()).toBe('BottomTabNavigator');
   });
 
   test('shows why the answers were refused and lets the customer go back to them', async () => {
