@@ -3,6 +3,7 @@ import {
   getPhoneCountries,
   isValidPhoneNumber,
   removeCallingCode,
+  toAnyInternationalNumber,
   toInternationalNumber,
 } from './phoneNumbers';
 
@@ -56,6 +57,18 @@ test.each(Object.entries(shapes))('reads a phone number in %s however it is writ
   expect(written.map(read)).toEqual(written.map(() => number));
   expect(wrong.filter(read)).toEqual([]);
   expect(read(removeCallingCode(number, country))).toBe(number);
+});
+
+test.each([
+  ['AR', '11 5555 123', '+549115555123'],
+  ['AR', '+54 9 11 5555 123', '+549115555123'],
+  ['UY', '2901 2345', '+59829012345'],
+  ['UY', '099 123 456', '+59899123456'],
+  ['ES', '612 345', undefined],
+  ['AR', '+598 99 123 456', undefined],
+])('with an unknown form, a number in %s needs seven digits: %s', (code, typed, number) => {
+  const country = countryOf(code);
+  expect(country && toAnyInternationalNumber(country, typed)).toBe(number);
 });
 
 // 55 is Brazil's calling code and also one of its area codes.

@@ -74,7 +74,7 @@ const COUNTRIES_WITHOUT_TRUNK_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
 const normalizers: Readonly<Record<string, (national: string) => string>> = {
   // "11 15 5555 1234" in Argentina is "9 11 5555 1234" from abroad.
   AR: (national) => {
-    const local = national.replace(/^9(?=\d{10})/, '');
+    const local = national.replace(/^9/, '');
     return `9${local.length === 12 ? local.replace(/^(11|[23]\d{2,3}?)15/, '$1') : local}`;
   },
   // Within Hungary, 06 is dialled first: "06 20 123 4567".
@@ -99,16 +99,29 @@ type Country = Pick<PhoneCountry, 'code' | 'callingCode' | 'digits'>;
  */
 export function toInternationalNumber(country: Country, typed: string): string | undefined {
   const { code, callingCode } = country;
-  const number = latinDigits(typed)
-    .replace(/[^\p{L}\d+]/gu, '')
-    .replace(/^00/, '+');
-  const national = getPossibleNationalNumbers(number, callingCode)
+  const national = getPossibleNationalNumbers(typed, callingCode)
     .map((candidate) => normalizeNationalNumber(candidate, code))
     .find((candidate) => isMobileNumber(candidate, country));
   return national && callingCode + national;
 }
 
-function getPossibleNationalNumbers(number: string, callingCode: string): string[] {
+/**
+ * Like `toInternationalNumber`, but also accepts other numbers with at least seven digits, because the lengths
+ * in `digitsByCountry` may be incomplete.
+ */
+export function toAnyInternationalNumber(country: Country, typed: string): string | undefined {
+  const { code, callingCode } = country;
+  const [national = ''] = getPossibleNationalNumbers(typed, callingCode);
+  const otherNumber = /^\d{7,}$/.test(national)
+    ? callingCode + normalizeNationalNumber(national, code)
+    : undefined;
+  return toInternationalNumber(country, typed) ?? otherNumber;
+}
+
+function getPossibleNationalNumbers(typed: string, callingCode: string): string[] {
+  const number = latinDigits(typed)
+    .replace(/[^\p{L}\d+]/gu, '')
+    .replace(/^00/, '+');
   if (number.startsWith('+')) {
     return number.startsWith(callingCode) ? [number.slice(callingCode.length)] : [];
   }

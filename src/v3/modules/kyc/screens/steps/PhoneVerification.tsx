@@ -11,7 +11,7 @@ import { PermissionUserDataModal } from '@/components/identity/PermissionUserDat
 import { PhoneInput } from '@/components/inputs/PhoneInput';
 import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
 import { LoadError } from '@/components/LoadError';
-import { findCountryByNumber, removeCallingCode, toInternationalNumber } from '@/lib/core/phoneNumbers';
+import { findCountryByNumber, removeCallingCode, toAnyInternationalNumber } from '@/lib/core/phoneNumbers';
 import { StepLoader } from '../../components/StepLoader';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
@@ -57,7 +57,7 @@ export function PhoneVerification({
 
   const servedCodes = countries.data?.first_countries.map(({ code }) => code) ?? [];
   /** Undefined while the phone number is invalid. */
-  const fullNumber = country && toInternationalNumber(country, phone);
+  const fullNumber = country && toAnyInternationalNumber(country, phone);
 
   const changePhone = (phoneCountry: typeof country, number: string) => {
     setCountry(phoneCountry);
