@@ -1,4 +1,3 @@
-import { listCountries } from '@/lib/core/countryNames';
 import type { AccountSliceState } from '@/store/slices/account';
 
 interface PersonalRow {
@@ -11,12 +10,10 @@ interface PersonalRow {
 export function getPersonalRows(
   { data, typeId = 'ID' }: AccountSliceState,
   isCvuEnabled: boolean,
-  language?: string,
 ): PersonalRow[] {
-  const countryName = listCountries(language).find(({ code }) => code === data.country)?.name;
   const cvu = data.country === 'AR' && isCvuEnabled ? data.cvu : null;
   const rows: [string, string | null | undefined][] = [
-    ['country', countryName ?? data.country],
+    ['country', data.country],
     ['phone_input', data.phone],
     ['first_name', data.first_name],
     ['last_name', data.last_name],

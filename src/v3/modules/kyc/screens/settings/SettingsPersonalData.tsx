@@ -26,7 +26,7 @@ const CLOSE_ACCOUNT = 'SettingsDisassociateAccount';
 
 /** Screen with the customer's personal data, and a notice if the identity check is missing or in review. */
 export default function SettingsPersonalData() {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   useScreenTitle(t('personal_data'));
   const styles = useThemeAwareObject(createStyles);
   const account = useSelector((state: RootState) => state.account);
@@ -86,7 +86,7 @@ export default function SettingsPersonalData() {
         />
       )}
       <View style={styles.rows}>
-        {getPersonalRows(account, isCvuEnabled, i18n.language).map(({ titleKey, value }) => (
+        {getPersonalRows(account, isCvuEnabled).map(({ titleKey, value }) => (
           <View key={titleKey} style={styles.row}>
             <TextView fontSize="BodyS" textColor="neutralDark" textAlign="Left">
               {t(titleKey)}
