@@ -6,8 +6,6 @@ import type { RootState } from '@/store/rootReducer';
 
 interface ValidationStepLayoutProps {
   title?: string;
-  /** Why the exchange asks this question. */
-  subtitle?: string;
   children?: ReactNode;
   buttonTitle?: string;
   onPressNext?: () => void;
@@ -24,7 +22,6 @@ interface ValidationStepLayoutProps {
  */
 export function ValidationStepLayout({
   title,
-  subtitle,
   children,
   buttonTitle,
   onPressNext,
@@ -46,11 +43,6 @@ export function ValidationStepLayout({
         {title ? (
           <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
             {title}
-          </TextView>
-        ) : null}
-        {subtitle ? (
-          <TextView fontSize="BodyM" textColor="neutralDark" textAlign="Left" style={styles.subtitle}>
-            {subtitle}
           </TextView>
         ) : null}
         {children}
@@ -90,7 +82,6 @@ const styles = StyleSheet.create({
   frame: { flex: 1, width: '100%' },
   fill: { flex: 1 },
   content: { flexGrow: 1, paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space24V },
-  subtitle: { marginTop: Spacing.space8V },
   buttons: {
     gap: Spacing.space12V,
     paddingHorizontal: Spacing.space24H,

@@ -22,7 +22,6 @@ export function AddressInfo(props: StepProps) {
   return (
     <ValidationStepLayout
       title={t('address_info_title')}
-      subtitle={t('address_info_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={getters.isButtonDisabled}
       onPressNext={setters.onNext}

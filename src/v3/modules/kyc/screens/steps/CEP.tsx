@@ -77,7 +77,6 @@ export function CEP(props: StepProps) {
   return (
     <ValidationStepLayout
       title={t('cep_title')}
-      subtitle={t('cep_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={getters.hasError}
       onPressNext={setters.handlePressNext}

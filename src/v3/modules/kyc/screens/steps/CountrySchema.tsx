@@ -89,7 +89,6 @@ export function CountrySchema(props: StepProps) {
   return (
     <ValidationStepLayout
       title={t('choose_country_schema')}
-      subtitle={t('choose_country_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={!selected || !getters.terms || !getters.personalDataLaw}
       onPressNext={handleNext}

@@ -45,7 +45,6 @@ export function Occupation(props: StepProps) {
   return (
     <ValidationStepLayout
       title={t('kyc_occupation_label')}
-      subtitle={t('kyc_occupation_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={isButtonDisabled}
       onPressNext={onNext}

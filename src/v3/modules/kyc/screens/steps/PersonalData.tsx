@@ -151,7 +151,6 @@ export function PersonalData(props: StepProps) {
   return (
     <ValidationStepLayout
       title={t('personal_data')}
-      subtitle={t('personal_data_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={!canSend}
       onPressNext={send}

@@ -72,7 +72,6 @@ export function RegisteredTaxPayer({
   return (
     <ValidationStepLayout
       title={t('registered_tax_payer_title')}
-      subtitle={t('registered_tax_payer_reason')}
       buttonTitle={t('continue')}
       buttonDisabled={!canSend}
       onPressNext={send}
