@@ -121,7 +121,7 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   const cep = page.getByTestId('input-otp');
   await cep.fill('01310101');
   await proceed(page);
-  await expect(page.getByText("We can't find that CEP")).toBeVisible();
+  await expect(page.getByText('Check the 8 numbers of your CEP')).toBeVisible();
   await cep.fill('01310100');
   // All digits fit into the field on a narrow phone.
   await page.setViewportSize({ width: 320, height: 844 });
@@ -130,7 +130,7 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   sandbox.failNext('*/ws/*', 503);
   await proceed(page);
   await expect(page.getByText('your answers are still here')).toBeVisible();
-  await expect(page.getByText("We can't find that CEP")).toBeHidden();
+  await expect(page.getByText('Check the 8 numbers of your CEP')).toBeHidden();
   await proceed(page);
   await expect(page.getByRole('textbox', { name: 'Address' })).toHaveValue('Avenida Paulista');
   await answer(page, { Number: '1578' });

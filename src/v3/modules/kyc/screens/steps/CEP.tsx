@@ -34,7 +34,7 @@ function useCEPValidation({
   const isComplete = cep.length === identity.CEP_DIGITS;
   const validations = composeValidators([validateCEP(isComplete && cep, t('cep_error'))]);
   const hasError = validations.length > 0;
-  const errorsText = !hasError && isNotFound ? [t('cep_not_found')] : validations;
+  const errorsText = !hasError && isNotFound ? [t('cep_error')] : validations;
 
   const handleCepChange = (text: string) => {
     setNotFound(false);
