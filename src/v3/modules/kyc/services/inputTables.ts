@@ -84,7 +84,7 @@ const addressFields = {
   address_number: { labelKey: 'address_number', ...numberPad },
   state: { labelKey: 'state', list: 'provinces' },
   city: { labelKey: 'city' },
-  address: { labelKey: 'address_street' },
+  address: { labelKey: 'address' },
 } as const;
 const fullAddressFields = {
   ...addressFields,
