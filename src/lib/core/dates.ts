@@ -15,13 +15,6 @@ function isPlausibleDay(date: string): boolean {
 export const validateDate: Validator = (value, error) =>
   validator.validateDate(value, error) ?? (isPlausibleDay(String(value)) ? undefined : error);
 
-/** Like `validateDate`, but refuses days in the future. */
-export const validatePastDate: Validator = (value, error) => {
-  const [day = 0, month = 0, year = 0] = String(value).split('/').map(Number);
-  const isFuture = new Date(year, month - 1, day) > new Date();
-  return validateDate(value, error) ?? (isFuture ? error : undefined);
-};
-
 export const validateBirthdate = <E>(value: unknown, underAgeError: E, formatError: E): E | undefined =>
   validateDate(value, formatError) ?? validator.validateBirthdate(value, underAgeError, formatError);
 

@@ -30,7 +30,6 @@ test.each([
   ['AR', 'birthday', yearsAgo(18, -1), undefined],
   ['AR', 'birthday', yearsAgo(18, 1), 'must_be_older_than_18'],
   ['CO', 'date', '31/02/2020', 'date_error'],
-  ['CO', 'date', '14/03/2990', 'date_error'],
   ['AR', undefined, '', 'required_input_error'],
   ['AR', undefined, ' ', undefined],
 ] as const)('%s: a %s field with "%s" has the error %s', (country, kind, value, error) => {

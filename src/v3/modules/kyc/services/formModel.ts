@@ -1,4 +1,4 @@
-import { validateBirthdate, validatePastDate } from '@/lib/core/dates';
+import { validateBirthdate, validateDate } from '@/lib/core/dates';
 import { latinDigits } from '@/lib/core/digits';
 import { composeValidators, requiredInput } from '@/lib/core/formValidators';
 import { idNumberValidator } from '@/lib/core/identityNumbers';
@@ -50,7 +50,7 @@ export function validateInput(
     case 'birthday':
       return composeValidators([validateBirthdate(value, t('must_be_older_than_18'), t('date_error'))]);
     case 'date':
-      return composeValidators([validatePastDate(value, t('date_error'))]);
+      return composeValidators([validateDate(value, t('date_error'))]);
     default:
       return composeValidators([requiredInput(value, t('required_input_error'))]);
   }
