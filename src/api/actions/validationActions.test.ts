@@ -87,14 +87,19 @@ test('keeps the result of a review when an earlier response arrives later', asyn
 });
 
 test.each([
-  [400, 'done'],
-  [403, 'done'],
-  [404, 'done'],
-  [503, 'unknown'],
-])('after a response with status %i, the load of a record ends as "%s"', async (httpStatus, status) => {
+  [404, true],
+  [429, false],
+  [503, false],
+])('keeps the stored record after a response with status %i', async (httpStatus, isRecordRefused) => {
   const id = await begin();
+  await store.dispatch(getAccountValidation(id));
+  const record = slice().data;
   sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, httpStatus);
-  expect(await store.dispatch(getAccountValidation(id))).toMatchObject({ status });
+  expect(await store.dispatch(getAccountValidation(id))).toMatchObject({
+    type: 'FAILURE_GET_ACCOUNT_VALIDATION',
+    isRecordRefused,
+  });
+  expect(slice().data).toBe(record);
 });
 
 test('returns empty results if the back end refuses the session', async () => {

@@ -7,7 +7,7 @@ import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { createLatestRequest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { getResponseOrFailure, toFailedOutcome } from '../outcome';
+import { getErrorMessage, getResponseOrFailure } from '../outcome';
 import { markRequestsOutdated } from '../outdatedRequests';
 import {
   ApiFailure,
@@ -103,27 +103,21 @@ const loadEstimatedTime =
   };
 
 /**
- * Returns an empty record if the service refuses to send one, and otherwise throws the error again. A refused
- * session (401) and too many requests (429) say nothing about the record, so they remain failures.
- */
-function getEmptyRecordIfRefused(error: unknown): ApiResponse<KycValidation> {
-  const { status, failure } = toFailedOutcome(error);
-  const isAboutRecord = failure.status !== 401 && failure.status !== TOO_MANY_REQUESTS;
-  if (status === 'refused' && isAboutRecord) return { data: {} };
-  throw error;
-}
-
-/**
  * Numbers of the last request for the record and of the newest one that has a response. A response that
  * arrives after that of a newer request may be stale, so the record is requested again.
  */
 let lastRequestNumber = 0;
 let newestResponseNumber = 0;
 
+/** Resolves also with whether the service refuses to send the record, as after it has been deleted. */
 export const getAccountValidation =
-  (validationId: string, { isBackground = false } = {}): AppThunk<Promise<Outcome>> =>
-  (dispatch) =>
-    dispatch(
+  (
+    validationId: string,
+    { isBackground = false } = {},
+  ): AppThunk<Promise<Outcome & { isRecordRefused: boolean }>> =>
+  async (dispatch) => {
+    let failureStatus: number | undefined;
+    const outcome = await dispatch(
       load({
         request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
         isBackground,
@@ -133,9 +127,7 @@ export const getAccountValidation =
           do {
             lastRequestNumber += 1;
             requestNumber = lastRequestNumber;
-            response = await api
-              .get<KycValidation>(endpoints.validationsUrl(validationId))
-              .catch(getEmptyRecordIfRefused);
+            response = await api.get<KycValidation>(endpoints.validationsUrl(validationId));
           } while (requestNumber < newestResponseNumber);
           newestResponseNumber = requestNumber;
           const code = response?.data.validation_code;
@@ -143,9 +135,19 @@ export const getAccountValidation =
           return response;
         },
         success: validationConstants.SUCCESS_GET_ACCOUNT_VALIDATION,
-        failure: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
+        failure: (failure) => {
+          failureStatus = failure.status;
+          return {
+            type: validationConstants.FAILURE_GET_ACCOUNT_VALIDATION,
+            payload: { error: getErrorMessage(failure) },
+          };
+        },
       }),
     );
+    // A refused session (401) and too many requests (429) say nothing about the record.
+    const isAboutRecord = failureStatus !== 401 && failureStatus !== TOO_MANY_REQUESTS;
+    return { ...outcome, isRecordRefused: outcome.status === 'refused' && isAboutRecord };
+  };
 
 /** Loads every validation that the account names. If one of them can't be loaded, none is stored. */
 export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) => {

@@ -1,4 +1,4 @@
-import { getAccountValidation } from '@/api/actions/validationActions';
+import { getAccountValidation, updateValidation } from '@/api/actions/validationActions';
 import type { RootState } from '@/store/rootReducer';
 import { accountKycIdSelector } from '@/store/selectors';
 import { loadIfStale } from './refresh';
@@ -23,8 +23,10 @@ export const identityResource: Resource = {
     if (!(await loadIfStale(resources.account))) return false;
     const kycId = accountKycIdSelector(getState());
     if (!kycId) return true;
-    const { status } = await dispatch(getAccountValidation(kycId, { isBackground: true }));
-    return status === 'done';
+    const { status, isRecordRefused } = await dispatch(getAccountValidation(kycId, { isBackground: true }));
+    // Without a record, the customer can begin the check again.
+    if (isRecordRefused && !getState().validation.data) dispatch(updateValidation({ data: {} }));
+    return status === 'done' || isRecordRefused;
   },
   // Screens that wait for the result of the check load it more often themselves (`useIdentityReview`).
   staleTime: LONG_STALE_TIME,

@@ -108,7 +108,7 @@ export function useValidation(navigation: WizardNavigation) {
     const previousOutcome = previousId
       ? await dispatch(getAccountValidation(previousId, { isBackground: true }))
       : undefined;
-    if (previousOutcome && previousOutcome.status !== 'done') {
+    if (previousOutcome && previousOutcome.status !== 'done' && !previousOutcome.isRecordRefused) {
       startState.current = 'pending';
       setLoading(false);
       // A background request shows no message if it fails, but the customer has pressed a button and is
@@ -116,7 +116,8 @@ export function useValidation(navigation: WizardNavigation) {
       if (previousOutcome.status !== 'skipped') showToast(t('validation_not_sent'));
       return;
     }
-    const previousRecord = previousOutcome?.payload.data;
+    const previousRecord =
+      previousOutcome?.status === 'done' ? previousOutcome.payload.data : validation.data;
     const previousStatus = previousRecord?.process?.status;
 
     const schema = getSchema(country, previousRecord?.validation_code, previousStatus);

@@ -3,7 +3,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
-import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
+import {
+  getAccountValidation,
+  putAccountValidationV2,
+  startValidation,
+  updateValidation,
+} from '@/api/actions/validationActions';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { getRootRoutes, navigationRef, navigationService, openRoute } from '@/app/shared/navigation';
 import { testCamera } from '@/components/capture/testCamera';
@@ -132,13 +137,18 @@ test("keeps the account's country if the account loads during the country step a
   expect(sandbox.control.customer(MAIL).account.country).toBe('UY');
 });
 
-test('starts the full check after a passed short one, but only once the short one has been loaded', async () => {
-  const { account } = sandbox.control.customer(MAIL);
-  account.country = 'BR';
-  await store.dispatch(startValidation('SHORT'));
+/** Passes the short check of Brazil. Returns its id. */
+async function passShortCheck() {
+  sandbox.control.customer(MAIL).account.country = 'BR';
+  const { data } = await store.dispatch(startValidation('SHORT'));
   startReview(sandbox.control.validation(MAIL), sandbox.control.world);
   sandbox.control.advance({ minutes: 2 });
   await store.dispatch(getAccountData(true));
+  return String(data.kyc_id);
+}
+
+test('starts the full check after a passed short one, but only once the short one has been loaded', async () => {
+  await passShortCheck();
   await open();
   sandbox.control.clearRequests();
   sandbox.control.failNext('/kyc/api/v2/validations/*', 503);
@@ -149,6 +159,23 @@ test('starts the full check after a passed short one, but only once the short on
   await begin();
   expect(await screen.findByTestId('choose-net_income')).toBeOnTheScreen();
   expect(sandbox.control.requests('*/startvalidation/')).toMatchObject([{ body: { schema: 'FULL' } }]);
+});
+
+test('starts the full check after a passed short one that was loaded before and is refused now', async () => {
+  const id = await passShortCheck();
+  await store.dispatch(getAccountValidation(id));
+  await open();
+  sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, 403);
+  await begin();
+  expect(await screen.findByTestId('choose-net_income')).toBeOnTheScreen();
+});
+
+test('starts a new check if the record of the earlier one is gone', async () => {
+  await answer(0);
+  await open();
+  sandbox.control.failNext('/kyc/api/v2/validations/*', 404);
+  await begin();
+  expect(await screen.findByTestId('input-first_name')).toBeOnTheScreen();
 });
 
 test.each([
