@@ -1,4 +1,3 @@
-import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { countries } from '../../world/countries.ts';
 import { getInvitationLink } from '../../world/friends.ts';
@@ -20,19 +19,6 @@ export const user = {
         is_two_factor_enabled: needsCode(customer),
         referral_url: getInvitationLink(customer),
       }),
-    }),
-    route({
-      method: 'PUT',
-      path: '/api/users/avatar/',
-      needs: 'session',
-      reads: 'form',
-      answer({ parts }) {
-        const [avatar, ...otherParts] = parts;
-        const isAvatar = avatar?.name === 'avatar' && avatar.content.length > 0;
-        if (!isAvatar || otherParts.length > 0)
-          throw new Refusal(400, { avatar: ['A single file named "avatar" is expected.'] });
-        return { detail: 'ok' };
-      },
     }),
     route({
       method: 'GET',

@@ -1,7 +1,6 @@
 import { store } from '@/store/store';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { confirmFileLink, uploadFileLink, uploadImageToS3 } from './resetActions';
-import { changeAvatar } from './userActions';
 import { startValidation, uploadPhotoValidation } from './validationActions';
 
 jest.mock('@/platform/formFile', () => require('@/platform/formFile.web'));
@@ -11,13 +10,6 @@ const file = 'data:video/mp4;base64,AAAA';
 
 beforeEach(() => sandbox.signIn('argentina@zelto.test'));
 afterEach(() => jest.useRealTimers());
-
-test('sends an avatar as multipart form data', async () => {
-  const outcome = await store.dispatch(changeAvatar({ path: file }));
-  expect(outcome).toMatchObject({ type: 'SUCCESS_CHANGE_AVATAR', payload: { avatar: file } });
-  const [request] = sandbox.control.requests('/api/users/avatar/');
-  expect(request?.headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
-});
 
 test('uploads a photo of the identity check over a connection that needs two minutes for it', async () => {
   await sandbox.signIn('new@zelto.test');

@@ -1,4 +1,3 @@
-import { appendFile } from '@/platform/formFile';
 import { userConstants } from '@/store/constants/userConstants';
 import type { AppAction } from '@/store/slice';
 import type { UserProfile } from '@/store/slices/user';
@@ -26,25 +25,6 @@ export const getUser = ({ isBackground = false } = {}) => {
     forceFetch: true,
   });
 };
-
-/**
- * Uploads the profile picture. `path` is the file from the image picker, which the device deletes later, so
- * the store keeps `picture` instead.
- */
-export const changeAvatar = ({ path, picture = path }: { path: string; picture?: string }) =>
-  load({
-    request: userConstants.REQUEST_CHANGE_AVATAR,
-    send: async (api) => {
-      const form = new FormData();
-      await appendFile(form, 'avatar', { uri: path, name: 'avatar', type: 'image/jpeg' });
-      // The platform sets the content type of a form, which contains the form's boundary.
-      const { 'Content-Type': _json, ...headers } = api.config.headers;
-      return api.request(endpoints.changeAvatarUrl, { method: 'PUT', body: form, headers });
-    },
-    success: () => ({ type: userConstants.SUCCESS_CHANGE_AVATAR, payload: { avatar: picture } }),
-    failure: userConstants.FAILURE_CHANGE_AVATAR,
-    handleErrors: false,
-  });
 
 /** The in-app path to open after the unlock; null for none. */
 export const setRedirectUserTo = (redirectTo: string | null): AppAction => ({

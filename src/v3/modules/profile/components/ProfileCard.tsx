@@ -8,6 +8,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { imageAvatarHombre, imageAvatarMujer } from '@/assets/bitmaps/validation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { ZltCounter } from '@/components/profile/ZltCounter';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -15,7 +16,6 @@ import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, customerEmailSelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
-import { ProfilePicture } from './ProfilePicture';
 
 const IMAGE_SIZE = 60;
 
@@ -54,10 +54,7 @@ function PersonCard() {
           {email ?? '-'}
         </TextView>
       </Pressable>
-      <ProfilePicture
-        size={IMAGE_SIZE}
-        face={account?.gender && <Image source={avatar} alt="" style={styles.face} />}
-      />
+      <Image source={avatar} alt="" style={styles.face} />
     </LinearGradient>
   );
 }
@@ -83,7 +80,7 @@ function RewardsCard() {
 
   return (
     <View style={[styles.card, themed.rewards]}>
-      <ProfilePicture size={IMAGE_SIZE} />
+      <SettingsAvatar size={IMAGE_SIZE} />
       <Pressable
         role="button"
         testID="card-zlt-info"
