@@ -31,7 +31,7 @@ export function SettingsPromotionsModal(props: SettingsPromotionsModalProps) {
 
 function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalProps) {
   const { t } = useTranslation();
-  const { code, response, codeError, isSending, stage, type, redeem } = useModalSettings();
+  const { code, response, isRefused, isSending, stage, type, redeem } = useModalSettings();
   const { info, subtitle } = response
     ? describeBenefit(response, (key, values) => t(key, { ...values }))
     : {};
@@ -73,8 +73,8 @@ function PromotionForm({ isModalVisible, toggleModal }: SettingsPromotionsModalP
       showInput={stage === 'entry'}
       promotionCode={code}
       setPromotionCode={type}
-      inputError={codeError !== undefined}
-      errorInputText={codeError}
+      inputError={isRefused}
+      errorInputText={t('promotions_input_error')}
       buttonDisabled={stage === 'entry' && code.trim() === ''}
       isLoading={isSending}
     />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
+import { showToast } from '@/app/shared/toast';
 import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { cleanInput } from '@/lib/core/strings';
 import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
@@ -15,8 +16,7 @@ export function useModalSettings() {
   const isAccountLoaded = useSelector(isAccountLoadedSelector);
   const [code, setCode] = useState('');
   const [response, setResponse] = useState<PromotionResponse>();
-  /** Why the code was refused. */
-  const [codeError, setCodeError] = useState<string>();
+  const [isRefused, setRefused] = useState(false);
   const [isSending, setSending] = useState(false);
 
   // Until the account is loaded, the identity check counts as passed.
@@ -24,11 +24,11 @@ export function useModalSettings() {
   return {
     code,
     response,
-    codeError,
+    isRefused,
     isSending,
     stage: getPromotionStage(response, isFullValidated),
     type: (text: string) => {
-      setCodeError(undefined);
+      setRefused(false);
       setCode(text);
     },
     redeem: async () => {
@@ -36,7 +36,9 @@ export function useModalSettings() {
       const outcome = await dispatch(processPromoCode(cleanInput(code)));
       setSending(false);
       if (outcome.status === 'done') setResponse(outcome.payload.data);
-      if (outcome.status === 'refused') setCodeError(outcome.reason);
+      if (outcome.status !== 'refused') return;
+      setRefused(true);
+      showToast(outcome.reason);
     },
   };
 }
