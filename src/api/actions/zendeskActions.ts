@@ -43,7 +43,6 @@ export const sendTicket =
         changes: { messageKey: 'unknown_outcome_of_ticket' },
       }),
     );
-    if (outcome.status === 'refused' && !outcome.isShown)
-      host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
+    if (outcome.status === 'refused') host.showToast(i18n.t('zendesk_send_ticket_toast_error'));
     return outcome;
   };

@@ -94,6 +94,17 @@ test('a question to Support needs a category', async () => {
   ]);
 });
 
+test("says that a question to Support wasn't sent, besides the exchange's reason", async () => {
+  await openProfile();
+  await press('btn-settings-ticket');
+  await type('input-subject', 'My limits');
+  await type('input-body', 'How can I raise them?');
+  await press('input-select');
+  await press('Limits');
+  sandbox.control.failNext('*/tickets/', 400, { detail: 'The text is too long.' });
+  expect(await press('btn-send')).toContain("We couldn't send your message. Try again in a few minutes");
+});
+
 test('the chosen language applies to the screen and to the texts that the exchange sends', async () => {
   await openProfile();
   await press('dropdown-language');
