@@ -44,14 +44,15 @@ export default function AccountState() {
 
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
 
-  const visibleRows = rows ?? [{ title: t('account_verify_done'), state: 'Success' as const }];
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
-      <Card style={styles.card}>
-        {visibleRows.map((row, index) => (
-          <StateRow key={row.title ?? index} row={row} isFirst={index === 0} />
-        ))}
-      </Card>
+      {rows && (
+        <Card style={styles.card}>
+          {rows.map((row, index) => (
+            <StateRow key={row.title ?? index} row={row} isFirst={index === 0} />
+          ))}
+        </Card>
+      )}
     </Layout>
   );
 }
