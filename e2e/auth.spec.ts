@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { generateCode } from '../sandbox/world/secondFactor';
 import { expect, test } from './fixtures';
 import { logOutOfLock, openScreen, signIn, typePin } from './signIn';
-import { button, codeField, field, openMailLink } from './steps';
+import { button, codeField, field, openMailLink, text } from './steps';
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
@@ -59,7 +59,7 @@ test('after one customer logs out and another one logs in, nothing of the first 
   await setPin(page);
   await button(page, 'Not right now').click();
   await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
-  await expect(page.getByText('brasil@zelto.test')).toBeVisible();
+  await expect(text(page, /^Bruna/)).toBeVisible();
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
 });
 
@@ -97,7 +97,7 @@ test('an invalid link leads back to the PIN screen of the customer who is logged
   // A press would be lost if an explanation opened at the same moment.
   await home(page).waitFor();
   await openScreen(page, 'Settings');
-  await expect(page.getByText('argentina@zelto.test')).toBeVisible();
+  await expect(text(page, /^Ana/)).toBeVisible();
 });
 
 test('logs in by text message after a wrong code and a lost response', async ({ page, sandbox }) => {

@@ -253,7 +253,7 @@ test("a payment goes through even if the account and its limits can't be reloade
   await openScreen(page, 'Limits');
   await field(page, 'limits-withdrawal').click();
   await expect(text(page, /^Daily limit: \d/)).toBeVisible();
-  await expect(text(page, 'Used: -')).toBeVisible();
+  await expect(text(page, /^-$/)).toBeVisible();
 });
 
 test("a wallet that the exchange couldn't read isn't shown as empty", async ({ page, sandbox }) => {

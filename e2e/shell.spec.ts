@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn, toBalances, typePin } from './signIn';
+import { text } from './steps';
 import { setVisibility, simulatePhoneSleep } from './visibility';
 
 const CUSTOMER = 'argentina@zelto.test';
@@ -17,7 +18,7 @@ async function tapLink(page: Page, path: string) {
 
 const tabs = (page: Page) => page.getByRole('tab');
 const pinScreen = (page: Page) => page.getByText('Log in with your PIN');
-const email = (page: Page) => page.getByText(CUSTOMER);
+const customerName = (page: Page) => text(page, /^Ana/);
 
 test("the tab bar follows the back end's menu in each variant, and has default tabs without it", async ({
   page,
@@ -110,13 +111,13 @@ test('after three minutes in the background, the PIN is asked for before anythin
   await signIn(page, CUSTOMER);
   await openScreen(page, 'Settings');
   await leaveFor('02:50');
-  await expect(email(page)).toBeVisible();
+  await expect(customerName(page)).toBeVisible();
 
   await leaveFor('03:01');
   await expect(pinScreen(page)).toBeVisible();
-  await expect(email(page)).toBeHidden();
+  await expect(customerName(page)).toBeHidden();
   await typePin(page);
-  await expect(email(page)).toBeVisible();
+  await expect(customerName(page)).toBeVisible();
 
   await leaveFor('03:01');
   await tapLink(page, '/balances/pnlPreview');

@@ -18,8 +18,8 @@ export function getLimitedOperations(...offerings: readonly Offering[]): string[
 export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
   buy: 'BuyChevron',
   sell: 'SellChevron',
-  deposit: 'Deposit',
-  withdrawal: 'WithDrawal',
+  deposit: 'WithDrawal',
+  withdrawal: 'Deposit',
   swap: 'SwapVert',
 };
 
@@ -29,7 +29,7 @@ const WARNING_PERCENT = 80;
 interface LimitUsage {
   /** Used percentage of the limit. Undefined if there is no limit. */
   percent?: number;
-  color: 'error' | 'neutralLight' | 'primary';
+  color: 'error' | 'disabled' | 'primary';
 }
 
 /**
@@ -39,7 +39,7 @@ interface LimitUsage {
 export function getLimitUsage({ limit, remaining: used }: LimitRow): LimitUsage {
   const isUnlimited = Number(limit) < 0;
   if (isUnlimited) return { color: 'primary' };
-  if (!used) return { percent: 0, color: 'neutralLight' };
+  if (!used) return { percent: 0, color: 'disabled' };
   const percent = Number(limit) === 0 ? 100 : (100 * used) / limit;
   return { percent, color: percent >= WARNING_PERCENT ? 'error' : 'primary' };
 }

@@ -37,8 +37,8 @@ test('holds back only rewards in coins until the identity check is passed', () =
 test.each([
   [1000, 750, 75, 'primary'],
   [100, 80, 80, 'error'],
-  [100, 0, 0, 'neutralLight'],
-  [0, 0, 0, 'neutralLight'],
+  [100, 0, 0, 'disabled'],
+  [0, 0, 0, 'disabled'],
   [0, 5, 100, 'error'],
   [-1, 0, undefined, 'primary'],
 ])('a limit of %d with %d used shows %p per cent in %s', (limit, remaining, percent, color) => {

@@ -21,7 +21,9 @@ test.each([
   await openProfile(email);
   await press('btn-settings-promo');
   await type('input-promo', 'SATOSI');
-  expect(await press('btn-submit-promo')).toContain('The code does not exist or you have used it already.');
+  const refusal = await press('btn-submit-promo');
+  expect(refusal).toContain("This code isn't valid. Check it and try again");
+  expect(refusal).toContain('The code does not exist or you have used it already.');
   await type('input-promo', ' SATOSHI ');
   expect(joinTexts(await press('btn-submit-promo'))).toContain(message);
   expect(sandbox.getSent('/api/v3/promotions/')).toEqual([
@@ -74,7 +76,7 @@ test('shows the limits and what is used of them', async () => {
   await sandbox.signIn(EMAIL);
   await renderRoute({ name: 'Limits' });
   const texts = await press('limits-sell');
-  expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,Used: 30\.083,31\sARS/);
+  expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,30\.083,31\sARS/);
 });
 
 test('a question to Support needs a category', async () => {

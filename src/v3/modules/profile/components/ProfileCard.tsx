@@ -10,7 +10,6 @@ import { imageAvatarHombre, imageAvatarMujer } from '@/assets/bitmaps/validation
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { ZltCounter } from '@/components/profile/ZltCounter';
-import { SingleLineText } from '@/components/SingleLineText';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
@@ -19,7 +18,7 @@ import { SettingsEvents } from '../services/settingsEvents';
 
 const IMAGE_SIZE = 60;
 
-/** Card with the customer's name and e-mail address and, where missions are enabled, the rewards earned. */
+/** Card with the customer's name and e-mail address or, where missions are enabled, the rewards earned. */
 export function ProfileCard() {
   const hasMissions = useSelector((state: RootState) => state.zlt.ZLTEnabled);
   return hasMissions ? <RewardsCard /> : <PersonCard />;
@@ -65,13 +64,11 @@ function RewardsCard() {
   const themed = useThemeAwareObject(createStyles);
   const { amount } = useMoneyFormat();
   const firstName = useSelector(accountDataSelector)?.first_name;
-  const email = useSelector(customerEmailSelector);
   const { zltTotal, pendingZlt, pendingAirdrop } = useSelector((state: RootState) => state.zlt);
   // Shows only one pending reward: that of the missions if there is one, otherwise the gift. The screen that
   // this card opens lists both.
   const pendingReward = pendingZlt || pendingAirdrop;
-  const pendingRewardKey = pendingZlt ? 'dashboard_zlt_pending_missions' : 'dashboard_zlt_pending_gift';
-  const pendingCoins = amount({ amount: pendingReward, currency: 'ZLT' });
+  const pendingCoins = amount({ amount: pendingReward, currency: 'ZLT', numbersOnly: true });
 
   const openMissions = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_MISSIONS));
@@ -91,16 +88,13 @@ function RewardsCard() {
           <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
             {firstName || t('zlt_settings_name')}
           </TextView>
-          <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {email}
-          </SingleLineText>
           <View style={styles.coins}>
             <CachedCoinImage currency="ZLT" width={22} height={22} />
             <ZltCounter zltTotal={Number(zltTotal)} fontSize="SubheadlineM" />
           </View>
           {pendingReward ? (
             <TextView fontSize="BodyS" fontType="Bold" textAlign="Left">
-              {`${t(pendingRewardKey, { coin: pendingCoins })}. `}
+              {`${pendingCoins} ${t('dashboard_zlt_pending')}. `}
               <TextView fontSize="BodyS" fontType="Bold" textColor="primary">
                 {t('dashboard_zlt_colect')}
               </TextView>

@@ -97,9 +97,9 @@ function Period({ row, currency }: { row: LimitRow; currency: string }) {
           {row.remaining !== undefined && <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />}
           <View style={styles.amounts}>
             <SingleLineText fontSize="BodyS" textColor={color} textAlign="Left" style={styles.amount}>
-              {t('limits_used', { amount: formatAmount(row.remaining) })}
+              {formatAmount(row.remaining)}
             </SingleLineText>
-            <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right" style={styles.amount}>
+            <SingleLineText fontSize="BodyS" textColor="disabled" textAlign="Right" style={styles.amount}>
               {formatAmount(row.limit)}
             </SingleLineText>
           </View>
