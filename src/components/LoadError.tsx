@@ -26,7 +26,7 @@ export function LoadError({ onRetry, reason, isOffline = false, testID }: LoadEr
         testID={testID}
         buttonType="SECONDARY"
         buttonSize="LARGE"
-        text={t('error_handler_action')}
+        text={t('try_again')}
         onPress={onRetry}
       />
     </View>

@@ -63,6 +63,4 @@ testScreens(sandbox, [
   { open: { name: 'Limits', params: { item: {} } } },
   { open: { name: 'ListMethods2fa' } },
   { open: { name: 'SupportSubmitTicket' } },
-  { open: { name: 'Referrals' } },
-  { open: { name: 'ReferralsHistory' } },
 ]);

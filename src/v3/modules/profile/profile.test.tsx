@@ -79,6 +79,14 @@ test('shows the limits and what is used of them', async () => {
   expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,30\.083,31\sARS/);
 });
 
+test("returns to the profile after saying that the referrals can't be loaded", async () => {
+  sandbox.control.fault('*/wallet/referrals/*', { status: 503, times: 'always' });
+  await openProfile();
+  expect(await press('btn-settings-referrals')).toContain('An unexpected error has occurred');
+  await press('modal-button-call-to-action');
+  expect(getScreenName()).toBe('Settings');
+});
+
 test('a question to Support needs a category', async () => {
   await openProfile();
   await press('btn-settings-ticket');

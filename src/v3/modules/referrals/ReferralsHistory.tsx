@@ -39,7 +39,7 @@ export default function ReferralsHistory() {
   const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
   useScreenTitle(history ? translateWrapped(history.title) : '');
 
-  if (isError || (layout && !history)) return <ReferralsError onRetry={load} />;
+  if (isError || (layout && !history)) return <ReferralsError />;
   if (!history) return <Loader />;
 
   const openReminder = (row: HistoryRow) => {

@@ -1,21 +1,30 @@
-import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
+import { BottomSheet, NorvelaModal, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useCloseScreen } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
-import { Layout } from '@/components/Layout';
-import { LoadError } from '@/components/LoadError';
 import type { ReferralsInfoData } from './referralsModel';
 import { useViewTexts } from './useViewTexts';
 
-/** Shown in place of a referral screen that couldn't be loaded. */
-export const ReferralsError = ({ onRetry }: { onRetry: () => void }) => (
-  <Layout showBack={false}>
-    <View testID="referrals-error-modal-id" style={styles.error}>
-      <LoadError onRetry={onRetry} />
-    </View>
-  </Layout>
-);
+/** Dialog for a referral screen that couldn't be loaded. Closing it leaves the screen. */
+export function ReferralsError() {
+  const { t } = useTranslation();
+  const closeScreen = useCloseScreen();
+  return (
+    <NorvelaModal
+      show
+      iconClose
+      type="FeedBack"
+      testID="referrals-error-modal-id"
+      iconProps={{ iconName: 'IllustrationError' }}
+      title={t('error_handler_title')}
+      subtitle={t('error_handler_subtitle')}
+      buttonProps={{ text: t('error_handler_action') }}
+      onClose={closeScreen}
+    />
+  );
+}
 
 /** Bottom sheet with more about the programme, and the button in the header that opens it. */
 export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
@@ -44,7 +53,6 @@ export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
 }
 
 const styles = StyleSheet.create({
-  error: { flex: 1, width: '100%' },
   info: { gap: Spacing.space20V, paddingBottom: Spacing.space24V },
   entry: { gap: Spacing.space4V },
 });

@@ -27,11 +27,11 @@ import { useViewTexts } from './useViewTexts';
 
 /** Screen of the referral programme, composed by the back end: the invitation and the rewards so far. */
 export default function ReferralsScreen() {
-  const { layout, isError, load, isRefreshing, refresh } = useReferralsView('referrals');
+  const { layout, isError, isRefreshing, refresh } = useReferralsView('referrals');
   const { translateWrapped } = useViewTexts();
   const home = layout && findModuleByCode(layout, 'home_title');
 
-  if (isError || (layout && !home)) return <ReferralsError onRetry={load} />;
+  if (isError || (layout && !home)) return <ReferralsError />;
   if (!layout || !home) return <Loader />;
   return (
     <Layout

@@ -41,7 +41,7 @@ export default function BuyCryptoConfirm() {
         terms={deadline}
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t(needsRetry ? 'error_handler_action' : 'buy')}
+        text={t(needsRetry ? 'try_again' : 'buy')}
         disabled={!deadline && !needsRetry}
         testID="btn-buy-crypto-confirm-continue"
         onPress={needsRetry ? requestPrice : purchase.confirmBuy}

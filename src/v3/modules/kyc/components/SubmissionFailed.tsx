@@ -16,7 +16,7 @@ export function SubmissionFailed({ reason, onRetry, onBack }: SubmissionFailedPr
   const { t } = useTranslation();
   return (
     <ValidationStepLayout
-      buttonTitle={t('error_handler_action')}
+      buttonTitle={t('try_again')}
       onPressNext={onRetry}
       outlineButtonTitle={t('back')}
       outlineButtonPress={onBack}

@@ -200,7 +200,7 @@ function TargetOrNotice({ receive }: { receive: ReturnType<typeof useReceiveCryp
         <NorvelaButton
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
-          text={t('error_handler_action')}
+          text={t('try_again')}
           onPress={receive.retry}
         />
       </Card>

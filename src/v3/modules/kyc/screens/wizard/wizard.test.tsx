@@ -199,7 +199,7 @@ test('loads missing provinces, and loads them again on retry after a failure', a
   sandbox.control.failNext('/main/api/v3/states', 503);
   await open();
   await begin();
-  await userEvent.press(await screen.findByText('error_handler_action'));
+  await userEvent.press(await screen.findByText('try_again'));
   await userEvent.press(await screen.findByTestId('choose-state'));
   expect(await screen.findByText('Buenos Aires')).toBeOnTheScreen();
 });
@@ -209,7 +209,7 @@ test("offers a retry instead of an empty list if choices can't be loaded", async
   sandbox.control.fault('*/constants/marital-status/', { status: 503, body: '', times: 1 });
   await open();
   await begin();
-  await userEvent.press(await screen.findByText('error_handler_action'));
+  await userEvent.press(await screen.findByText('try_again'));
   await userEvent.press(await screen.findByTestId('choose-marital_status'));
   expect(await screen.findByText('marital_status_single')).toBeOnTheScreen();
 });
@@ -359,7 +359,7 @@ describe('the check of documents and face', () => {
       await screen.findByText(movement);
       await move(movement);
     }
-    if (!processed) await userEvent.press(await screen.findByText('error_handler_action'));
+    if (!processed) await userEvent.press(await screen.findByText('try_again'));
     expect(await screen.findByText('validation_end_wizzard_title2')).toBeOnTheScreen();
   });
 

@@ -14,7 +14,7 @@ test("shows no trade as bought or sold until the customer's trading profile is l
   const pair = named && addCurrencyData(named, store.getState().zeltoTrade.currenciesInfoZeltoTrade ?? {});
   sandbox.control.fault('/v2/user/profile', { status: 503, body: '', times: 1 });
   await renderScreen(() => pair && <ExecutedOrdersList currentPair={pair} />);
-  await fireEvent.press(await screen.findByText('error_handler_action'));
+  await fireEvent.press(await screen.findByText('try_again'));
   expect(await screen.findByText('quantity_amount')).toBeOnTheScreen();
   await screen.unmount();
 });
