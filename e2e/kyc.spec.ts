@@ -143,8 +143,7 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   await page.reload();
   await page.getByTestId('input-keyboard-1').waitFor();
   await page.keyboard.type('123456');
-  await expect(page.getByRole('dialog').getByText('Complete your verification')).toBeVisible();
-  await button(page, 'Complete').click();
+  await page.getByRole('button', { name: 'Activate account' }).click();
   await button(page, 'Begin').click();
   await answer(page, work);
   await press(page, 'Verify');

@@ -17,10 +17,8 @@ const renewal = { needs_revalidation_kyc: true, validation_level: 4, kyc_status:
 test.each([
   [{ status: 'WTG' }, {}, 'validation_incomplete_modal_activate_account_title'],
   [{ status: 'PRO' }, {}, 'validation_processing_title'],
-  [{ status: 'DIS' }, {}, 'account_rejected_modal_title'],
-  [{ status: 'DIS' }, { country: 'BR' }, 'short_rejected_activation_subtitle'],
   [{ status: 'PRV', provider_status: 'PRO' }, renewal, 'validation_processing_title'],
-  [{ status: 'DIS' }, renewal, 'account_rejected_modal_title'],
+  [{ status: 'DIS' }, renewal, 'validation_incomplete_title'],
 ])('for the identity check %j and the account %j, shows %s', async (process, known, text) => {
   connectRoutes(() => ({ component: () => null, access: 'signedIn' }));
   store.dispatch(setLogged(true));

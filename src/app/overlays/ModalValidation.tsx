@@ -8,8 +8,6 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
-import { countryCodes } from '@/lib/core/countries';
-import { getValidationStatus, statusCodes } from '@/lib/core/identityCheckStatus';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -23,11 +21,10 @@ const texts = {
     subtitleKey: 'validation_incomplete_modal_activate_account_subtitle',
     textKey: 'validation_incomplete_modal_activate_account_button',
   },
-  /** The customer has passed the short check and can already use their money. */
-  shortValidated: {
-    titleKey: 'full_waiting_activation_title',
-    subtitleKey: 'full_waiting_activation_subtitle',
-    textKey: 'reminder_link_full',
+  outdated: {
+    titleKey: 'validation_incomplete_title',
+    subtitleKey: 'validation_incomplete_subtitle',
+    textKey: 'validation_incomplete_button',
   },
   /** The customer has already sent the documents. */
   inReview: {
@@ -35,40 +32,7 @@ const texts = {
     subtitleKey: 'validation_processing_subtitle',
     textKey: 'understood',
   },
-  refused: {
-    titleKey: 'account_rejected_modal_title',
-    subtitleKey: 'account_rejected_modal_subtitle',
-    textKey: 'reminder_link_rejected',
-  },
-  /** Brazil's short check asks for no photos. */
-  shortRefused: {
-    titleKey: 'account_rejected_modal_title',
-    subtitleKey: 'short_rejected_activation_subtitle',
-    textKey: 'reminder_link_rejected',
-  },
-  outdated: {
-    titleKey: 'validation_incomplete_title',
-    subtitleKey: 'validation_incomplete_subtitle',
-    textKey: 'validation_incomplete_button',
-  },
 };
-
-interface CheckProgress {
-  isInReview: boolean;
-  isShortRefused: boolean;
-  isRefused: boolean;
-  /** Whether the customer has to repeat the identity check. */
-  isOutdated: boolean;
-  isShortValidated: boolean;
-}
-
-function getTexts({ isInReview, isShortRefused, isRefused, isOutdated, isShortValidated }: CheckProgress) {
-  if (isInReview) return texts.inReview;
-  if (isShortRefused) return texts.shortRefused;
-  if (isRefused) return texts.refused;
-  if (isOutdated) return texts.outdated;
-  return isShortValidated ? texts.shortValidated : texts.notValidated;
-}
 
 /**
  * The dialog that asks for the identity check, which may also have to be repeated. An operation or the home
@@ -85,27 +49,9 @@ export function ModalValidation() {
   );
   const isInReview = useSelector(isInReviewSelector);
   const validationStatus = useValidationStatus();
-  const isShortRefused = useSelector(
-    ({ validation, account }: RootState) =>
-      account.data.country === countryCodes.BRAZIL &&
-      getValidationStatus(validation, account) === statusCodes.disapproved,
-  );
-  const isRefused = useSelector(({ validation, account }: RootState) => {
-    const status = getValidationStatus(validation, account);
-    // A customer who has passed before stays validated, even if the new documents were refused.
-    const isRenewalRefused = isOutdated && validation.data?.process?.status === statusCodes.disapproved;
-    return isRenewalRefused || status === statusCodes.disapproved || status === statusCodes.fullDisapproved;
-  });
-
-  const isShortValidated = validationStatus.isLoaded && validationStatus.isShortValidated;
   const isNeeded = validationStatus.isLoaded && (isOutdated || !validationStatus.isFullValidated);
-  const { titleKey, subtitleKey, textKey } = getTexts({
-    isInReview,
-    isShortRefused,
-    isRefused,
-    isOutdated,
-    isShortValidated,
-  });
+  const invitation = isOutdated ? texts.outdated : texts.notValidated;
+  const { titleKey, subtitleKey, textKey } = isInReview ? texts.inReview : invitation;
   useEffect(() => {
     // A customer who has passed meanwhile, for example on another device, must not be led into a new check.
     if (isOpened && !isNeeded) dispatch(hideValidationModal());
