@@ -37,11 +37,8 @@ test.each([
     { reason: 'Open our mail', status: 401 },
     { message: 'Open our mail' },
   ],
-  [
-    'a refusal by a proxy',
-    { error: 'Forbidden', reason: 'Forbidden', status: 403 },
-    { message: 'Forbidden' },
-  ],
+  ['a refusal by a proxy', { reason: 'There was an error', status: 403 }, { message: 'There was an error' }],
+  ['a frozen account', { error: 'Your account is frozen', status: 403 }, 'refused'],
   ['a changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
 ] as const)('%s: the login outcome %j leads to %j', (_case, fields, step) => {
   expect(getStepAfterLogin(fields && refusal(fields))).toEqual(step);

@@ -1,5 +1,4 @@
 import { BACKSPACE_KEY } from '@/components/keypadKeys';
-import { loginConstants } from '@/store/constants/loginConstants';
 import type { LoginOutcome } from '@/v3/modules/auth/services/loginActions';
 import { getRouteAfterLogin, type RouteAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 import { isPinComplete, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
@@ -40,7 +39,6 @@ export function getStepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep
   const isTechnicalError = error && /code:/i.test(error);
   if (isTechnicalError) return 'none';
   if (!isRefusal(status)) return 'connectionProblem';
-  // The stored login is removed only if the response contains the back end's own text for wrong credentials.
-  // A proxy can refuse a request, too, but with another text.
-  return error?.includes(loginConstants.INVALID_CREDENTIALS) ? 'refused' : { message: reason };
+  // A proxy can refuse a request, too, but without the back end's text.
+  return error ? 'refused' : { message: reason };
 }

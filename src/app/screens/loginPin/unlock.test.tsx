@@ -31,7 +31,15 @@ const open = (routes: string[]) =>
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: routes.map((name) => ({ name })) }}>
       <Stack.Navigator UNSTABLE_router={keepLockOnTop}>
-        {['LoginPIN', 'HomeLoader', 'VerifyDevice', 'Home', 'LoginPINModal', 'FreezeAccount'].map((name) => (
+        {[
+          'LoginPIN',
+          'Onboarding',
+          'HomeLoader',
+          'VerifyDevice',
+          'Home',
+          'LoginPINModal',
+          'FreezeAccount',
+        ].map((name) => (
           <Stack.Screen key={name} name={name}>
             {() => null}
           </Stack.Screen>
@@ -109,6 +117,17 @@ test.each([
     expect([stack(), store.getState().app.logged]).toEqual([left, isLogged]);
   },
 );
+
+test.each([
+  ['an outage', 500, '<h1>Server Error (500)</h1>', 'LoginPIN'],
+  ['a refusal without a reason', 400, {}, 'LoginPIN'],
+  ['a refusal with a reason', 400, { detail: 'Not today' }, 'Onboarding'],
+])('%s of the new login by PIN (%i %j) leads to %s', async (_what, status, body, route) => {
+  await open(['LoginPIN']);
+  sandbox.control.failNext('/auth/authentication/login/', status, body);
+  await act(() => unlockWithCredentials({ username: 'argentina@zelto.test', password: 'Zelto1234' }, false));
+  expect([stack(), store.getState().toast_norvela.showToast]).toEqual([[route], true]);
+});
 
 test('a new login by PIN hides the message that the session has expired', async () => {
   store.dispatch(setChallenge(true));

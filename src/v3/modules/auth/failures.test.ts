@@ -1,9 +1,8 @@
 import { act } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { type KnownDestination, openRoute } from '@/app/shared/navigation';
-import { setCredentials } from '@/app/shared/unlock';
 import { store } from '@/store/store';
-import { beAwayFor, openLink, press, type, typeOnKeypad } from '@/testing/customer';
+import { openLink, press, type } from '@/testing/customer';
 import { testRequests, testScreens } from '@/testing/failures';
 import { wait } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
@@ -16,9 +15,7 @@ const sandbox = testSandbox();
 
 const PASSWORD = 'Zelto1234';
 const NEW_PASSWORD = 'Nueva1234';
-const PIN = '123456';
 const CODE_FIELD = 'two-factor-screen-otp-input';
-const HALF_AN_HOUR_MS = 1_800_000;
 
 async function openLoggedOut() {
   await sandbox.signIn('argentina@zelto.test');
@@ -59,21 +56,6 @@ testRequests(sandbox, [
     send: () => press('btn-login'),
     request: 'POST /authentication/login/',
     result: 'Create PIN',
-    isRepeatable: true,
-  },
-  {
-    name: 'login with the PIN',
-    async open() {
-      const credentials = { username: 'uruguay@zelto.test', password: PASSWORD };
-      await store.dispatch(loginAction(credentials));
-      store.dispatch(setCredentials(credentials, PIN));
-      await renderRoute({ name: 'Settings' });
-      sandbox.control.endSessions(credentials.username);
-      await beAwayFor(HALF_AN_HOUR_MS);
-    },
-    send: () => typeOnKeypad(PIN),
-    request: 'POST /authentication/login/',
-    result: 'btn-home-profile',
     isRepeatable: true,
   },
   {
