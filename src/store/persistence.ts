@@ -173,8 +173,8 @@ export function persistStore<RootState extends object>(
     store.dispatch({ type: STATE_RESTORED, payload: restoredState });
 
     for (const { record, failure } of restoredRecords) {
-      // A damaged record gets no entry, so that it is overwritten: otherwise every start would report it. A
-      // record in a locked storage is left alone, because it may be readable at the next start.
+      // A damaged record gets no entry, so that it is overwritten. A record in a locked storage is left alone,
+      // because it may be readable at the next start.
       if (failure !== 'damaged') writtenValues.set(record, Object.values(selectFields(record)));
     }
     store.subscribe(() => writeChanged());

@@ -36,14 +36,12 @@ const login = { username: 'ana@zelto.test', password: 'Zelto1234' };
 const PIN = '123456';
 /** A token of customer 7 that is valid until the year 2100. */
 const ACCESS = `.${btoa('{"exp":4102444800,"user_id":7}')}.`;
-const DATA_LOST =
-  "We couldn't read some of the data saved on this device. You may have to log in again or import your Zelto Code.";
 /** The records in one of the application's files, by name. */
 const records = (file: 'zelto.plain' | 'zelto.secure') => mockPhone.files.get(file)?.texts ?? new Map();
 
 /**
  * Starts the application in a new process, which has only what the phone has kept. Returns the names of its first
- * routes, the message that the customer reads, if there is one, and the errors that the developers are told of.
+ * routes and the message that the customer reads, if there is one.
  */
 async function start({ link = null as string | null, isLocked = false } = {}) {
   jest.resetModules();
@@ -57,12 +55,9 @@ async function start({ link = null as string | null, isLocked = false } = {}) {
   const { store, persistor }: typeof import('@/store/store') = require('@/store/store');
   const { started }: typeof import('./start') = require('./start');
   const app = { store, persistor, session, started, AppState };
-  if (isLocked) return { ...app, routes: [], message: undefined, reports: [] };
+  if (isLocked) return { ...app, routes: [], message: undefined };
   const routes = (await started).routes.map(({ name }) => name);
-  const { errorMonitoring }: typeof import('@/platform/errorMonitoring') =
-    require('@/platform/errorMonitoring');
-  const reports = jest.mocked(errorMonitoring.report).mock.calls.map(([error]) => String(error));
-  return { ...app, routes, message: store.getState().toast_norvela.textToast || undefined, reports };
+  return { ...app, routes, message: store.getState().toast_norvela.textToast || undefined };
 }
 
 /** Leaves the phone as it is after a login, with the PIN that the customer has chosen. */
@@ -103,30 +98,24 @@ test.each([
     what: 'the record with the PIN is incomplete',
     damage: () => records('zelto.secure').set('persist:biometry', '{"credentials":"U2Fs'),
     firstRoute: 'Onboarding',
-    expectedMessage: DATA_LOST,
-    expectedReports: ['Error: Unreadable stored data: persist:biometry'],
   },
   {
     what: 'another record is invalid',
     damage: () => records('zelto.plain').set('persist:reminders', '[]'),
     firstRoute: 'LoginPIN',
-    expectedMessage: DATA_LOST,
-    expectedReports: ['Error: Unreadable stored data: persist:reminders'],
   },
   {
     what: 'the keychain is empty, as on a new phone',
     damage: () => mockPhone.keychain.clear(),
     firstRoute: 'Onboarding',
-    expectedMessage: undefined,
-    expectedReports: [],
   },
 ])(
-  'if $what, the application starts with $firstRoute, and the next start shows no message',
-  async ({ damage, firstRoute, expectedMessage, expectedReports }) => {
+  'if $what, the application starts with $firstRoute and without a message, and so does the next start',
+  async ({ damage, firstRoute }) => {
     await logIn();
     damage();
-    const { routes, message, reports, store, persistor } = await start();
-    expect([routes, message, reports]).toEqual([[firstRoute], expectedMessage, expectedReports]);
+    const { routes, message, store, persistor } = await start();
+    expect([routes, message]).toEqual([[firstRoute], undefined]);
     expect(Boolean(store.getState().app.logged)).toBe(firstRoute === 'LoginPIN');
     await persistor.flush();
     expect(await start()).toMatchObject({ routes: [firstRoute], message: undefined });

@@ -2,9 +2,7 @@ import { retryWithBackoff } from '@zelto/norvela';
 import { consumeInitialLink } from '@/app/links/incomingLinks';
 import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
-import { showToast } from '@/app/shared/toast';
-import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
-import { errorMonitoring } from '@/platform/errorMonitoring';
+import { connectTranslations, loadTranslations } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
 import { setLogged } from '@/store/appActions';
 import { persistor, store } from '@/store/store';
@@ -52,11 +50,6 @@ async function start(): Promise<FirstScreen> {
     plainStorage.getItem('@selectedTheme').catch(() => null),
     loadTexts(),
   ]);
-  const { damagedKeys } = await persistor.restored;
-  if (damagedKeys.length > 0) {
-    showToast(i18n.t('stored_data_damaged'));
-    errorMonitoring.report(new Error(`Unreadable stored data: ${damagedKeys.join(', ')}`), 'start');
-  }
   return { routes, theme: theme ?? undefined };
 }
 
