@@ -174,6 +174,7 @@ describe('persistence', () => {
       { type: 'SAVE_BIO_DATA', payload: { data: { pin: '271828', pin_tries: 2 } } },
       { type: 'GET_TRANSLATES_SUCCESS', payload: { data: { es: { hello: 'Hola' } }, updatedAt: '9' } },
       { type: 'SUCCESS_GET_USER', payload: { data: { email: 'ana@zelto.test' }, updatedAt: '9' } },
+      { type: 'UPDATE_VALIDATION', payload: { data: { typed: { first_name: 'Nora' } } } },
       { type: 'BALANCE_CURRENCY_SELECTED', payload: { value: 'BTC' } },
       { type: 'BALANCE_SUCCESS', payload: { data: [{ currency: 'BTC', amount: '2' }] } },
       { type: 'CREATE_TRANSACTION_REQUEST' },
@@ -184,7 +185,7 @@ describe('persistence', () => {
     const plain = await storedText(plainStorage);
     const secure = await storedText(secureStorage);
     expect(plain.match(/Hola/g)).toHaveLength(1);
-    expect(plain + secure).not.toMatch(/271828|ana@zelto|"amount"/);
+    expect(plain + secure).not.toMatch(/271828|ana@zelto|Nora|"amount"/);
 
     const second = createAppStore();
     const { damagedKeys } = await persistStore<RootState>(second, persistedRecords).restored;

@@ -1,4 +1,5 @@
 import { configureStore, type ThunkAction, type ThunkDispatch } from '@reduxjs/toolkit';
+import { secureStorage } from '@/platform/secureStorage';
 import { batchedNotifications } from './batchedNotifications';
 import { persistedRecords } from './persistedRecords';
 import { persistStore, withRestoredState } from './persistence';
@@ -32,3 +33,6 @@ export const store: AppStore = createAppStore();
 
 /** `restored` resolves once the stored state is back in the store. */
 export const persistor = persistStore<RootState>(store, persistedRecords);
+
+// Earlier versions stored the unsent answers of the identity check.
+secureStorage.removeItem('persist:validation:typed').catch(() => undefined);

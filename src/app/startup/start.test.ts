@@ -122,6 +122,13 @@ test.each([
   },
 );
 
+test('answers of the identity check that an earlier version has stored are removed', async () => {
+  await logIn();
+  records('zelto.secure').set('persist:validation:typed', '{"typed":{"first_name":"Ana"}}');
+  await start();
+  expect([...records('zelto.secure').keys()]).not.toContain('persist:validation:typed');
+});
+
 test('a payment that had no response when the application ended blocks the next one after the restart', async () => {
   const pay = () => {
     const { storePendingPayment }: typeof import('@/api/pendingPayments') = require('@/api/pendingPayments');
