@@ -123,7 +123,7 @@ test('a press right after an estimated price has changed sells nothing', async (
   await signIn(page, 'mexico@zelto.test');
   const sale = { ticker: 'BTC', gateway: 'mercadopago', amount: '0.01', email: 'ana@zelto.test' };
   await openScreen(page, 'ConfirmCashOutGlobal', sale);
-  const price = text(page, /^≈\s.*MXN/);
+  const price = text(page, /^≈\s\$/);
   const before = await price.innerText();
   const sell = field(page, 'btn-cash-out-global-confirm-continue');
   const { arrived, release } = sandbox.hold('/api/v3/rates/');
@@ -298,7 +298,7 @@ test('keeps every digit that is typed while the fee changes', async ({ page, san
   if (!key) throw new Error('There is a keypad');
   sandbox.changeFee('mercadopago', 'DEPOSIT', '7');
   await page.clock.fastForward('00:45');
-  await page.waitForFunction(() => document.body.textContent.includes('Fee 7%'), undefined, { polling: 10 });
+  await page.waitForFunction(() => document.body.textContent.includes('Fee: 7%'), undefined, { polling: 10 });
   for (const _digit of '555') await page.mouse.click(key.x + key.width / 2, key.y + key.height / 2);
   await expect(text(page, '$ 555')).toBeVisible();
 });

@@ -9,9 +9,9 @@ import { simulatePhoneSleep } from './visibility';
 const email = 'mexico@zelto.test';
 const CHANGED = 'The price or the fee has changed. Check the details and confirm again.';
 
-/** Returns the amount after the fee that the confirmation shows, for example "≈ MXN 11,370.25". */
+/** Returns the amount after the fee that the confirmation shows, for example "≈ $ 11,370.25". */
 async function readAmount(page: Page): Promise<number> {
-  const amountText = await text(page, /^≈\s.*MXN/).innerText();
+  const amountText = await text(page, /^≈\s\$/).innerText();
   return Number(amountText.replace(/[^\d.]/g, ''));
 }
 
@@ -87,7 +87,7 @@ test('a deposit without a confirmation screen is only sent with the fee that the
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
   await typeOnKeypad(page, '20000');
-  await expect(text(page, 'Zelto Fee 4,5%: 900,00 ARS')).toBeVisible();
+  await expect(text(page, 'Zelto Fee: 4,5%: $ 900,00')).toBeVisible();
   sandbox.changeFee('mercadopago', 'DEPOSIT', '9');
   sandbox.slow('/api/v3/transactions/gateways/', 1_000);
   await simulatePhoneSleep(page, 100_000);
@@ -95,7 +95,7 @@ test('a deposit without a confirmation screen is only sent with the fee that the
   await continueButton.click();
   await expect(text(page, CHANGED)).toBeVisible();
   expect(sent()).toEqual([]);
-  await expect(text(page, 'Zelto Fee 9%: 1.800,00 ARS')).toBeVisible();
+  await expect(text(page, 'Zelto Fee: 9%: $ 1.800,00')).toBeVisible();
   await continueButton.click();
   await expect.poll(sent).toHaveLength(1);
 });

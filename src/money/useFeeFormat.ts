@@ -44,26 +44,29 @@ interface Fee {
 /** Returns functions that format the fee of an action for the screens on which the customer agrees to it. */
 export function useFeeFormat(action: FeeAction) {
   const { t } = useTranslation();
-  const { format, feeRate } = useMoneyFormat();
+  const { fiat, format, feeRate } = useMoneyFormat();
   const { labelKey, freeTextKey, sign = '' }: FeeTexts = FEE_TEXTS[action];
-  const getRow = (textKey: string, { percentage, fee, currency, worth }: Fee) => ({
+  const getRow = (textKey: string, { percentage, fee, currency, worth }: Fee, formatAmount = format) => ({
     text: percentage === undefined ? t(textKey) : `${t(textKey)} ${feeRate(percentage)}`,
-    value: `${sign}${format({ value: fee, currency })}`,
+    value: `${sign}${formatAmount({ value: fee, currency })}`,
     value2: worth,
   });
   return {
     /** For a list of gateways: "Fee 4,5 %". */
     formatFeeRate: (percentage: Percentage) => `${t('fee')} ${feeRate(percentage)}`,
-    /** Below the field for an amount: "Zelto Fee 4,5 %: 12,30 ARS", or "No fees". */
+    /** Below the field for an amount: "Zelto Fee: 4,5 %: $ 12,30", or "No fees". */
     formatFeeLine: ({ percentage, fee, currency }: Fee) => {
-      const line = `${t('zelto_fee')} ${feeRate(percentage)}: ${format({ value: fee, currency })}`;
+      const line = `${t('zelto_fee')}: ${feeRate(percentage)}: ${fiat({ value: fee, currency })}`;
       const texts = { charged: line, none: freeTextKey ? t(freeTextKey) : line, unknown: line };
       return texts[getFeeState(percentage)];
     },
     /** For a `CalculatorRow`. */
     getFeeRow: (fee: Fee) => getRow(labelKey, fee),
-    /** For the confirmation of a purchase or a sale: a row for each of its costs. */
-    getCostRows: (costs: TradeCosts<Fee>) =>
-      Object.values({ fee: getRow(labelKey, costs.fee) } satisfies TradeCosts<object>),
+    /**
+     * For the confirmation of a purchase or a sale: a row for each of its costs. Pass `fiat` as `formatAmount`
+     * if the other amounts there have a symbol.
+     */
+    getCostRows: (costs: TradeCosts<Fee>, formatAmount = format) =>
+      Object.values({ fee: getRow(labelKey, costs.fee, formatAmount) } satisfies TradeCosts<object>),
   };
 }

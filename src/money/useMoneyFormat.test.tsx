@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
 import { balanceVisible } from '@/api/actions/balanceActions';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { setPercentLanguage, userFormatSettings } from '@/lib/core/numberFormats';
@@ -89,4 +90,19 @@ test.each([
   store.dispatch(currenciesSuccess([{ ticker: 'ARS', type: 'FIAT' }] as never));
   const money = await moneyIn('AR');
   expect(money.current.format({ value, currency })).toBe(text);
+});
+
+test.each([
+  [{ value: '1234.5', currency: 'ARS' }, '$ 1.234,50'],
+  [{ value: '1234.5', currency: 'ARS', hasCode: true }, '$ 1.234,50 ARS'],
+  [{ value: '0.0165', currency: 'ARS', isPrice: true }, '$ 0,0165'],
+  [{ value: '1234.5', currency: 'USD' }, '1.234,50 USD'],
+  [{ value: '1234.5', currency: 'USD', hasCode: true }, '1.234,50 USD'],
+  [{ value: undefined, currency: 'ARS', hasCode: true }, '-'],
+  [{ value: '1234.5', currency: '' }, '-'],
+])('`fiat` writes %j for an Argentine as %s', async (amount, text) => {
+  const { data } = store.getState().account;
+  store.dispatch(getAccountSuccess({ ...data, currency: 'ARS' }));
+  const money = await moneyIn('AR');
+  expect(money.current.fiat(amount)).toBe(text);
 });

@@ -11,7 +11,7 @@ import { useSelector } from 'react-redux';
 import { getPrecision } from '@/lib/core/amountField';
 import { withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
-import { balanceVisibleSelector } from '@/store/selectors';
+import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isNumericAmount, UNKNOWN } from './amounts';
 import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
@@ -30,6 +30,13 @@ interface Amount extends FormatAmountOptions {
   isConverted?: boolean;
 }
 
+interface FiatAmount extends Pick<QuotedAmount, 'value' | 'currency'> {
+  /** Whether it is the price of one unit. It is then formatted like `price`. */
+  isPrice?: boolean;
+  /** Whether the account's own money has its code as well: "$ 1.234,56 ARS". */
+  hasCode?: boolean;
+}
+
 /**
  * Returns functions that format money in the number format of the customer's country, and hide it if the
  * customer wants that.
@@ -38,6 +45,7 @@ export function useMoneyFormat() {
   const style = useNumberFormat();
   const { locale, decimalSeparator, thousandSeparator } = style;
   const isVisible = useSelector(balanceVisibleSelector);
+  const accountCurrency = useSelector(accountCurrencySelector);
   const { format } = useSwapFormatPrices();
 
   const formatNumber = (value: number | string) =>
@@ -78,12 +86,25 @@ export function useMoneyFormat() {
    * Formats the price of one unit. A price below 1 gets more decimals than an amount. Otherwise most of the
    * price, and of its changes, would be hidden.
    */
-  const price = (value: string | undefined, currency: string): string => {
+  const price = (value: QuotedAmount['value'], currency: string): string => {
     if (!isNumericAmount(value)) return UNKNOWN;
     const digits = toDecimal(value).toSignificantDigits(SMALL_PRICE_DIGITS, Decimal.ROUND_DOWN);
     const needsMoreDecimals = digits.lt(1) && digits.decimalPlaces() > getPrecision(currency, 2);
     const options = { amount: value, currency };
     return needsMoreDecimals ? formatDigits(digits, options) : formatWithCode(options);
+  };
+
+  /**
+   * Formats the account's own money with its symbol: "$ 1.234,56". Everything else has its code, because "$"
+   * before dollars could be taken for pesos.
+   */
+  const fiat = ({ value, currency, isPrice, hasCode }: FiatAmount): string => {
+    const text = isPrice ? price(value, currency) : format({ value, currency });
+    // The account that names the currency may not be loaded yet.
+    if (text === UNKNOWN || !currency) return UNKNOWN;
+    if (currency !== accountCurrency) return text;
+    const number = text.replace(currency, '').trim();
+    return `${style.currencyMoney} ${number}${hasCode ? ` ${currency}` : ''}`;
   };
 
   /**
@@ -99,17 +120,30 @@ export function useMoneyFormat() {
   const ownPercentage = (value: string): string =>
     isVisible ? percentage(value) : withPercentSign(doubleAsterisk(value), style);
 
+  const hide = (text: string): string => (isVisible ? text : doubleAsterisk(text));
+
   /** Like `format`, but hides the amount if the customer hides their amounts. */
-  const ownFormat = (quotedAmount: QuotedAmount): string => {
-    const text = format(quotedAmount);
-    return isVisible ? text : doubleAsterisk(text);
-  };
+  const ownFormat = (quotedAmount: QuotedAmount): string => hide(format(quotedAmount));
+
+  /** Like `fiat`, but hides the amount if the customer hides their amounts. */
+  const ownFiat = (fiatAmount: FiatAmount): string => hide(fiat(fiatAmount));
 
   /** Formats the percentage of a fee, without trailing zeros from the back end: "4,5 %". */
   const feeRate = (value: number | string | undefined): string =>
     isNumericAmount(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
 
-  return { amount, format, ownFormat, price, percentage, change, ownPercentage, feeRate };
+  return {
+    amount,
+    format,
+    ownFormat,
+    fiat,
+    ownFiat,
+    price,
+    percentage,
+    change,
+    ownPercentage,
+    feeRate,
+  };
 }
 
 export type Money = ReturnType<typeof useMoneyFormat>;

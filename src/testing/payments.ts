@@ -33,13 +33,17 @@ export interface Payment {
   result?: string;
 }
 
-/** Returns the amounts in the texts, such as "1234.5 ARS" for "1.234,50 ARS". */
-function readAmounts(texts: readonly string[], customer = 'argentina'): string[] {
-  const pattern = ['brasil', 'colombia', 'uruguay'].includes(customer)
+/** Returns the amounts in the texts, such as "1234.5 ARS" for "1.234,50 ARS" and for "$ 1.234,50". */
+function readAmounts(texts: readonly string[], money: string, customer = 'argentina'): string[] {
+  const isCodeFirst = ['brasil', 'colombia', 'uruguay'].includes(customer);
+  const withCodes = texts
+    .join(' ')
+    .replace(/R?\$\s(\d[\d.,]*)/g, isCodeFirst ? `${money} $1` : `$1 ${money}`);
+  const pattern = isCodeFirst
     ? /(?<code>[A-Z]{3,5})\s(?<digits>\d[\d.,]*)/g
     : /(?<digits>\d[\d.,]*)\s(?<code>[A-Z]{3,5})\b/g;
   const [thousandsSeparator, decimalSeparator] = customer === 'mexico' ? [',', '.'] : ['.', ','];
-  return [...texts.join(' ').matchAll(pattern)].map(({ groups: { digits = '', code } = {} }) => {
+  return [...withCodes.matchAll(pattern)].map(({ groups: { digits = '', code } = {} }) => {
     const amount = toDecimal(digits.replaceAll(thousandsSeparator, '').replace(decimalSeparator, '.'));
     return `${amount.toFixed()} ${code}`;
   });
@@ -77,7 +81,7 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
     async pay({ customer, button, receiver, getBooked, result }: Payment): Promise<void> {
       openedPages.length = 0;
       const confirmation = await readTexts();
-      const { email } = getCustomer(customer);
+      const { email, account } = getCustomer(customer);
       const earlierBalances = getBalances(customer);
       const earlierTransaction = sandbox.getLastTransaction(email);
       await press(button);
@@ -91,7 +95,7 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
         return difference.isZero() ? [] : [`${difference.toFixed()} ${code}`];
       });
       const booked = getBooked?.(transaction) ?? moved;
-      const confirmed = readAmounts(confirmation, customer);
+      const confirmed = readAmounts(confirmation, account.currency, customer);
       expect(booked).not.toEqual([]);
       expect(confirmed).toEqual(expect.arrayContaining(booked));
       if (receiver) {
@@ -103,7 +107,9 @@ export function createPaymentTester(sandbox: ReturnType<typeof testSandbox>) {
       // What an amount is worth may have changed since.
       const exactTexts = resultTexts.filter((text) => !/[=≈]/.test(text));
       const fee = `${toDecimal(transaction.fee).toFixed()} ${transaction.currency}`;
-      expect([...confirmed, fee]).toEqual(expect.arrayContaining(readAmounts(exactTexts, customer)));
+      expect([...confirmed, fee]).toEqual(
+        expect.arrayContaining(readAmounts(exactTexts, account.currency, customer)),
+      );
     },
   };
 }

@@ -59,7 +59,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
 
   const percentage = Number(fees.fee);
   const fee = calculateFee(amount, percentage, currency).fee.toFixed();
-  const formatMoney = (value: string | number) => money.amount({ amount: value, currency, always: true });
+  const formatMoney = (value: string | number) => money.fiat({ value, currency });
   const problem = findAmountProblem({ amount, limits, balance });
   const isLimitUsedUp = alertTypeData.status === 'Error';
   const canContinue = Number(amount) > 0 && !problem && !isLimitUsedUp && !isBusy;

@@ -22,7 +22,7 @@ export const getIDByCountry = (country: string | null | undefined): string =>
 /** Loads the exchange's own bank account, with the limits and the fee for transfers to it. */
 export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
-  const { format, feeRate: formatFeeRate } = useMoneyFormat();
+  const { fiat, feeRate: formatFeeRate } = useMoneyFormat();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, hasNone, isLoading, isError, load } = useExchangeAccount();
   // The loading state is ignored: without limits and fees, the customer still sees where to send money.
@@ -36,7 +36,7 @@ export function useBankDataInfo({ action }: { action: string }) {
   const formatLimit = (limit?: number) => {
     if (limit === undefined) return UNKNOWN;
     // The exchange sends a negative limit if there is none.
-    return limit < 0 ? t('no_limits') : format({ value: limit, currency });
+    return limit < 0 ? t('no_limits') : fiat({ value: limit, currency });
   };
   const rows: BankDataRow[] = [
     {

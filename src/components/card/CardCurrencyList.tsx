@@ -18,6 +18,7 @@ import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
 import { cardResources } from '@/money/card/cardResources';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { useResources } from '@/money/resources/useResources';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import type { CardBalance } from '@/store/slices/card';
 import { LoadError } from '../LoadError';
 import { SkeletonRows } from '../SkeletonRows';
@@ -101,7 +102,13 @@ function BalanceRow({ balance, index, isInWidget, localCurrency, isSelected, onP
   const { t } = useTranslation();
   const { theme } = useTheme();
   const themedStyles = useThemeAwareObject(createStyles);
-  const { amount, value } = useFormatter(formatCardBalance)(balance, localCurrency);
+  const { fiat } = useMoneyFormat();
+  const { amount } = useFormatter(formatCardBalance)(balance, localCurrency);
+  const { currency, amount_in_local_currency: value } = balance;
+  const worth =
+    currency === localCurrency
+      ? undefined
+      : `≈${fiat({ value, currency: localCurrency ?? '', hasCode: isInWidget })}`;
   return (
     <Pressable
       role="radio"
@@ -111,18 +118,18 @@ function BalanceRow({ balance, index, isInWidget, localCurrency, isSelected, onP
       onPress={onPress}
       style={({ pressed }) => [styles.row, index > 0 && themedStyles.line, pressed && styles.pressed]}
     >
-      <CachedCoinImage currency={balance.currency} width={32} height={32} />
+      <CachedCoinImage currency={currency} width={32} height={32} />
       <View style={styles.texts}>
         <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
           {amount}
         </SingleLineText>
-        {value && (
+        {worth && (
           <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {value}
+            {worth}
           </SingleLineText>
         )}
       </View>
-      {isSelected && !isInWidget && balance.currency === CARD_CREDIT && (
+      {isSelected && !isInWidget && currency === CARD_CREDIT && (
         <Chip size="Xsmall" status="Info" icon iconName="Info" title={t('zelto_card_no_cashback_chip')} />
       )}
       {isSelected && (

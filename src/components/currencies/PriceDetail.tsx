@@ -16,16 +16,18 @@ interface PriceDetailProps {
 
 /** Price of a coin in the customer's currency, at the end of a list row. */
 export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
-  const { price: formatPrice } = useMoneyFormat();
+  const money = useMoneyFormat();
   const accountCurrency = useSelector(accountCurrencySelector) ?? '';
-  const rate = useRate(ticker, accountCurrency);
+  const price = useRate(ticker, accountCurrency)?.[side];
   return (
     <View style={endOfRowStyle}>
       <TextView fontSize="BodyS" textColor="muted" textAlign="Right">
         {label}
       </TextView>
       <SingleLineText fontSize="BodyS" fontType="Bold" textAlign="Right">
-        {formatPrice(rate?.[side], accountCurrency)}
+        {side === 'buy_rate'
+          ? money.price(price, accountCurrency)
+          : money.fiat({ value: price, currency: accountCurrency, isPrice: true })}
       </SingleLineText>
     </View>
   );

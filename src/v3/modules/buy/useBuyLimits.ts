@@ -23,13 +23,12 @@ export function useAccountBalance() {
 /** Checks whether the amount can be bought. If it can't, `errorText` says why, except for an amount of 0. */
 export function useBuyLimits({ gateway, amount, currency }: Purchase): { error: boolean; errorText: string } {
   const { t } = useTranslation();
-  const { format } = useMoneyFormat();
+  const { fiat } = useMoneyFormat();
   const { currency: localCurrency, balance } = useAccountBalance();
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, gateway, 'BUY'));
   const problem = findBuyProblem({ amount, gateway, limit, balance });
 
   if (!problem) return { error: !(Number(amount) > 0), errorText: '' };
-  const limitText =
-    'bound' in problem ? format({ value: problem.bound, currency: localCurrency }) : undefined;
+  const limitText = 'bound' in problem ? fiat({ value: problem.bound, currency: localCurrency }) : undefined;
   return { error: true, errorText: t(problem.textKey, { crypto: currency, amount: limitText }) };
 }

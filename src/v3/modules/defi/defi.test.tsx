@@ -149,7 +149,9 @@ test('shows no total while the balances lack the investments, and the right one 
 test('a yield worth less than a cent is shown with two decimals', async () => {
   sandbox.control.receive(investor, '50', 'USDT');
   addOlderInvestment('USDT', 'AAVE', '50');
-  expect(await openInvestment({ ...dollars, id: 1 })).toMatch(/Accumulated so far 0,0000\d+ USDT ≈ 0,00 ARS/);
+  expect(await openInvestment({ ...dollars, id: 1 })).toMatch(
+    /Accumulated so far 0,0000\d+ USDT ≈ \$ 0,00 ARS/,
+  );
 });
 
 test('the activity of an investment is complete after a page that failed, with and without the yields', async () => {

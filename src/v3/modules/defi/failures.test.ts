@@ -36,7 +36,7 @@ const investment = { crypto: 'STETH', protocol: 'LIDO' };
 testScreens(sandbox, [
   { name: 'offer', open: { name: 'Defi' } },
   // The yields are calculated right after the first frame, which shows 0.
-  { name: 'investments', open: { name: 'Defi' }, customer, extras: /^0,00 ARS$/ },
+  { name: 'investments', open: { name: 'Defi' }, customer, extras: /^\$ 0,00 ARS$/ },
   { open: { name: 'DefiInvestmentsDetail', params: investment }, customer },
   { open: { name: 'DefiProvidersAndInvestmentsList', params: { id: 1 } }, customer },
   { open: { name: 'DefiProvidersForCurrency', params: { currency: 'ETH' } }, customer, extras: /^Deposit $/ },

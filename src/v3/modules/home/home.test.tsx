@@ -95,7 +95,7 @@ test('balances that cannot be loaded are not shown as 0, and a total that lacks 
   await sandbox.signIn(argentine);
   for (const path of ['*/balances/', '*/balance/'])
     sandbox.control.failNext(path, 503, {}, { times: 'always' });
-  expect(await open({ name: 'CryptoDetail', params: { currency: 'BTC' } })).toContain('My balance - ≈ -');
+  expect(await open({ name: 'CryptoDetail', params: { currency: 'BTC' } })).toContain('My balance - -');
   const unknown = await open({ name: 'Balance' });
   expect(unknown).toContain("We couldn't load your balances");
   expect(unknown).not.toContain('0,00 ARS');

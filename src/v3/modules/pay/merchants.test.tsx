@@ -63,7 +63,7 @@ test('shares the receipt, even if the exchange creates it only after the payment
 
 test('asks for the amount if the code has none, and says why the merchant refused the payment', async () => {
   await openPayment('CAFELUNA');
-  expect(await typeOnKeypad('1')).toContain('Enter an amount between 1.000,00 ARS and 10.000.000,00 ARS');
+  expect(await typeOnKeypad('1')).toContain('Enter an amount between $ 1.000,00 and $ 10.000.000,00');
   // The field now contains 15000.
   await typeOnKeypad('5000');
   await press('btn-pay-from-amount-continue');

@@ -112,7 +112,7 @@ test('sells the whole balance of the chosen coin, and takes the fee in ZLT', asy
   const proceeds = getValue(confirmation, 'Total to be credited');
   const fee = getValue(confirmation, 'Zelto Fee 0,75%');
   expect(result).toEqual(expect.arrayContaining(['Successful sale!', confirmation[1]]));
-  expect(getValue(result, CREDITED)).toBe(proceeds);
+  expect(parseAmount(getValue(result, CREDITED))).toBe(parseAmount(proceeds));
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
 });
@@ -372,7 +372,7 @@ describe('a sale that is paid out at once', () => {
     const result = await press('btn-cash-out-global-confirm-continue');
     const sale = sandbox.getLastTransaction(uruguayan);
     expect(result).toContain(
-      `UYU ${Number(sale?.amount).toLocaleString('es-UY', { minimumFractionDigits: 2 })}`,
+      `$ ${Number(sale?.amount).toLocaleString('es-UY', { minimumFractionDigits: 2 })} UYU`,
     );
     sandbox.control.advanceTransaction(uruguayan, sale?.id ?? '', 'CAN');
     refreshAll();

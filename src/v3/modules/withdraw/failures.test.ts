@@ -22,7 +22,8 @@ testScreens(sandbox, [
   { open: { name: 'CashInMethods' }, extras: /^(?:Deposit currency|ARS)$/ },
   { open: { name: 'CashInAmount', params: { gateway: 'mercadopago' } } },
   { open: { name: 'CashInBankData' }, customer: 'espana' },
-  { open: { name: 'CvuInfo' } },
+  // Until the account is loaded, the limits have their currency's code in place of its symbol.
+  { open: { name: 'CvuInfo' }, extras: /^(?:\$ )?[\d.]+,00/ },
   { open: { name: 'CashOutMethods' } },
   { open: { name: 'CashOutAccountBankTransfer', params: { gateway: 'bank-transfer' } } },
   { open: { name: 'CashOutAccountBankTransferCvu', params: { gateway: 'bank-transfer-cvu' } } },

@@ -83,7 +83,7 @@ export default function BuyCryptoAmount() {
   if (state !== 'success') return <LoadingOrError state={state} retry={retry} />;
   if (!fees) return <LoadingOrError {...loadState} />;
   const costs = calculateTradeCosts({ amount, moneyTicker: localCurrency, fees });
-  const balanceText = money.amount({ amount: balance, currency: localCurrency, always: true });
+  const balanceText = money.fiat({ value: balance, currency: localCurrency });
   return (
     <Page>
       <AmountEntry

@@ -61,12 +61,12 @@ export default function BuyCryptoDirectBuyResult() {
 
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
-  const { format } = useMoneyFormat();
+  const { fiat } = useMoneyFormat();
   const { getCostRows } = useFeeFormat('BUY');
   const { fee, total, currency } = transaction;
   const feePercentage = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const amountAfterFee = toDecimal(total).minus(toDecimal(fee)).toFixed();
-  const formatAmount = (value: string | number | null | undefined) => format({ value, currency });
+  const formatAmount = (value: string | number | null | undefined) => fiat({ value, currency });
   const paymentPage = getPaymentPage(transaction);
   return (
     <Card disabledOnPress style={styles.card}>
@@ -74,7 +74,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
         {formatAmount(total)}
       </TextView>
       <CalculatorRow text={t('cashIn_deposit_amount_text')} value={formatAmount(amountAfterFee)} />
-      {getCostRows({ fee: { percentage: feePercentage, fee, currency } }).map((row) => (
+      {getCostRows({ fee: { percentage: feePercentage, fee, currency } }, fiat).map((row) => (
         <CalculatorRow key={row.text} {...row} />
       ))}
       <CalculatorRow text={t('total')} value={formatAmount(total)} />

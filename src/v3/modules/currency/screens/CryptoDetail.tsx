@@ -55,7 +55,7 @@ export default function CryptoDetail() {
 function Detail({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const queryClient = useQueryClient();
-  const { amount } = useMoneyFormat();
+  const { amount, ownFiat } = useMoneyFormat();
   const { getCurrencyInfo } = useCurrencies();
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const prices = usePricesLoad();
@@ -108,7 +108,7 @@ function Detail({ currency }: { currency: string }) {
           </View>
           {currency !== localCurrency && (
             <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
-              {`≈ ${amount({ amount: worth, currency: localCurrency })}`}
+              {ownFiat({ value: worth, currency: localCurrency })}
             </TextView>
           )}
         </View>

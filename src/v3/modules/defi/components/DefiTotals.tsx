@@ -112,14 +112,14 @@ function TotalBalance() {
 
 function AccumulatedProfit() {
   const { t } = useTranslation();
-  const { ownFormat } = useMoneyFormat();
+  const { ownFiat } = useMoneyFormat();
   const changeColors = useChangeColors();
   const { money, reference, total, totalInReference } = useCalculateAccumulatedProfit();
   return (
     <LabelledAmount
       title={t('zelto_defi_dashboard_card_header_title_2')}
       explanation={t('zelto_defi_dashboard_tooltip_title_2')}
-      equality={reference === money ? undefined : ownFormat({ value: total, currency: money })}
+      equality={reference === money ? undefined : ownFiat({ value: total, currency: money })}
     >
       <SingleLineText
         fontSize="DisplayM"
@@ -128,7 +128,7 @@ function AccumulatedProfit() {
         textColor={changeColors.gain}
         style={shrinks}
       >
-        {ownFormat({ value: totalInReference, currency: reference })}
+        {ownFiat({ value: totalInReference, currency: reference, hasCode: true })}
       </SingleLineText>
     </LabelledAmount>
   );

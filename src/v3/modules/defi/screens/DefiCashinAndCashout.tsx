@@ -73,11 +73,7 @@ function AmountForm({ balance }: { balance: string }) {
   const validationInput = { amount, balance, isCashin, investment, opportunity };
   const problems = validateAmount(validationInput);
   const formatAmount = (value: string) => money.format({ value, currency: coin });
-  const localValue = money.amount({
-    amount: calculateWorth(amount || '0', price),
-    currency: localCurrency,
-    always: true,
-  });
+  const localValue = money.fiat({ value: calculateWorth(amount || '0', price), currency: localCurrency });
 
   const eventParams = getInvestmentEventParams(coin, protocol, investment);
   const trackAmount = (name: string, value: string) =>
@@ -133,7 +129,7 @@ function AmountForm({ balance }: { balance: string }) {
             </TextView>
           </View>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.worth}>
-            {`≈ ${localValue}`}
+            {localValue}
           </TextView>
         </View>
         {problems.map(({ messageKey, bound = '0' }) => (

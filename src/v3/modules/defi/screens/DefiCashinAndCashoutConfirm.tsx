@@ -77,10 +77,10 @@ function Confirmation() {
     ? undefined
     : calculateWithdrawal({ coin, amount: crypto_amount, balance, ...terms });
   const amount = withdrawal?.withdrawn ?? crypto_amount;
-  const localValue = money.amount({
-    amount: calculateWorth(amount, price),
+  const localValue = money.fiat({
+    value: calculateWorth(amount, price),
     currency: localCurrency,
-    always: true,
+    hasCode: true,
   });
 
   const handleConfirm = () => {

@@ -213,7 +213,7 @@ function EarnedYield({ coin, investment }: { coin: string; investment: DefiInves
         {money.ownFormat({ value: investment.profit, currency: coin })}
       </SingleLineText>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-        {`≈ ${money.ownFormat({ value: localValue, currency: localCurrency })}`}
+        {`≈ ${money.ownFiat({ value: localValue, currency: localCurrency, hasCode: true })}`}
       </TextView>
     </Card>
   );

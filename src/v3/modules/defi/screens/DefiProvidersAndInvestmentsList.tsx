@@ -90,7 +90,7 @@ function InvestedAmount({ investment }: { investment: DefiInvestment }) {
   return (
     <AmountWithValue
       amount={money.amount({ amount: crypto_amount, currency })}
-      worth={money.amount({ amount: fiat_amount, currency: localCurrency })}
+      worth={money.ownFiat({ value: fiat_amount, currency: localCurrency ?? '' })}
     />
   );
 }

@@ -20,7 +20,7 @@ const openDefi = () => openRoute({ name: 'Defi' });
 /** Success screen after a deposit into a DeFi protocol or a withdrawal from it. */
 export default function DefiTransactionResult() {
   const { t } = useTranslation();
-  const { format } = useMoneyFormat();
+  const { fiat, format } = useMoneyFormat();
   const referenceCurrency = useSelector(referenceCurrencySelector) ?? '';
   const { data: receipt, transactionType } = useRouteParams('DefiTransactionResult')?.data ?? {};
 
@@ -38,7 +38,7 @@ export default function DefiTransactionResult() {
       title={t(titleKeys[transactionType])}
       additionalInfo={{
         text: format({ value: crypto_amount_wallet, currency }),
-        description: `= ${format({ value: crypto_amount_wallet_reference, currency: referenceCurrency })}`,
+        description: `= ${fiat({ value: crypto_amount_wallet_reference, currency: referenceCurrency, hasCode: true })}`,
       }}
       primaryButton={{
         show: true,

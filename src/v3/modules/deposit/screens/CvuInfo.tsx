@@ -118,7 +118,7 @@ function Account() {
 function useCvuInfo() {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const { amount } = useMoneyFormat();
+  const { fiat } = useMoneyFormat();
   const cvu = useSelector((state: RootState) => state.cvu.data);
   const limits = useSelector((state: RootState) => state.limits.data);
   // The account number is shown even if the limits can't be loaded.
@@ -162,7 +162,7 @@ function useCvuInfo() {
   useEffect(() => loadOrAskForValidation(), [canEnter]);
 
   const formatLimit = (value?: number) =>
-    value === -1 ? t('no_limits') : amount({ amount: value, currency: limit?.currency, always: true });
+    value === -1 ? t('no_limits') : fiat({ value, currency: limit?.currency ?? '' });
   return {
     cvu,
     isLoading,

@@ -21,7 +21,7 @@ export default function PayFromAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_amount_title'));
   const dispatch = useAppDispatch();
-  const { format } = useMoneyFormat();
+  const { fiat } = useMoneyFormat();
   const { bill } = useRouteParams('PayFromAmount');
   const { currency } = bill;
   const { state, retry } = useResources(resources.limits);
@@ -31,7 +31,7 @@ export default function PayFromAmount() {
   const isEmpty = Number(amount) === 0;
   const isAllowed = isWithinLimits(amount, limits);
   const formatLimit = (limit: number | undefined, noLimitText: string) =>
-    limit === undefined || limit === NO_LIMIT ? noLimitText : format({ value: limit, currency });
+    limit === undefined || limit === NO_LIMIT ? noLimitText : fiat({ value: limit, currency });
 
   const handleContinue = () => {
     dispatch(setToAmount(Number(amount)));
@@ -56,7 +56,7 @@ export default function PayFromAmount() {
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {limits
               ? t('qr_payments_complete_amount_error_amount', {
-                  minAmount: formatLimit(limits.min_amount, format({ value: 0, currency })),
+                  minAmount: formatLimit(limits.min_amount, fiat({ value: 0, currency })),
                   maxAmount: formatLimit(limits.max_amount, '∞'),
                 })
               : t('send_super_input_search_unhandled_gateway_error')}

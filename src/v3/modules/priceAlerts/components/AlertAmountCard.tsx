@@ -52,7 +52,9 @@ export function AlertAmountCard({
 
   const amountError = validateAlertAmount(amount, condition);
   const limit = (amountError === 'max_amount' ? condition?.max_value : condition?.min_value) ?? '';
-  const formattedLimit = isPercentage ? money.percentage(limit) : money.price(limit, reference);
+  const formattedLimit = isPercentage
+    ? money.percentage(limit)
+    : money.fiat({ value: limit, currency: reference, isPrice: true });
   const errorMessage = amountError && t(amountError, { amount: formattedLimit });
 
   const handleChangeAmount = (text: string) => {

@@ -125,7 +125,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const { format } = useMoneyFormat();
+  const { fiat, format } = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat('SELL');
   const { getCurrencyInfo } = useCurrencies();
   const amountInput = useRef<CryptoInputHandle>(null);
@@ -233,7 +233,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
           <TextView key={problem.textKey} fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {t(problem.textKey, {
               crypto: ticker,
-              amount: 'bound' in problem ? format({ value: problem.bound, currency: money }) : undefined,
+              amount: 'bound' in problem ? fiat({ value: problem.bound, currency: money }) : undefined,
             })}
           </TextView>
         ))}

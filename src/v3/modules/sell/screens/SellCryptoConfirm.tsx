@@ -27,7 +27,7 @@ import { SELL_GATEWAY } from '../useSellTerms';
  */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
-  const { format, price } = useMoneyFormat();
+  const { fiat, format } = useMoneyFormat();
   const { getCostRows } = useFeeFormat('SELL');
   const confirmation = useSellCryptoConfirm();
   const { crypto, ticker, localCurrency, sale, selectedAlternative } = confirmation;
@@ -35,7 +35,7 @@ export default function SellCryptoConfirm() {
 
   if (!sale) return <LoadingOrError {...confirmation.loadState} />;
 
-  const formatMoney = (value: string) => format({ value, currency: localCurrency });
+  const formatMoney = (value: string) => fiat({ value, currency: localCurrency });
   const costs = selectedAlternative
     ? { ...selectedAlternative, worth: `≈ ${formatMoney(selectedAlternative.feeInMoney)}` }
     : sale;
@@ -46,11 +46,11 @@ export default function SellCryptoConfirm() {
         ticker={ticker}
         amountDetail={format({ value: crypto, currency: ticker, withTicker: false })}
         conversionDetail={formatMoney(sale.amount)}
-        amount={price(confirmation.price.sell_rate, localCurrency)}
+        amount={fiat({ value: confirmation.price.sell_rate, currency: localCurrency, isPrice: true })}
         expiresIn={confirmation.price.expires_in}
         details={[
           { text: t('sale_amount'), value: formatMoney(sale.amount) },
-          ...getCostRows({ fee: costs }),
+          ...getCostRows({ fee: costs }, fiat),
         ]}
         result={{ text: t('total_to_accredit'), value: formatMoney(costs.rest) }}
         enabledFeeZLT={confirmation.alternative !== undefined}

@@ -24,7 +24,7 @@ import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 /** Screen for the number of coins to sell. The proceeds are paid out at once. */
 export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
-  const { format } = useMoneyFormat();
+  const { fiat, format } = useMoneyFormat();
   const { formatFeeLine } = useFeeFormat('SELL_AND_WITHDRAW');
   const dispatch = useAppDispatch();
   const amountInput = useRef<CryptoInputHandle>(null);
@@ -46,7 +46,7 @@ export default function CashOutAmountGlobal() {
   const getProblemText = () => {
     if (!problem) return undefined;
     if (problem.kind === 'balance') return t('no_enough_balance');
-    const values = { method: t(gateway), amount: format({ value: problem.bound, currency: money }) };
+    const values = { method: t(gateway), amount: fiat({ value: problem.bound, currency: money }) };
     return problem.kind === 'minimum'
       ? t('the_min_amount_cash_out_method_is', values)
       : t('the_max_amount_cash_out_method_is', values);

@@ -28,7 +28,7 @@ import { useCashOutGlobalSummary } from './useCashOutGlobalSummary';
 /** Confirmation of a sale, with its fee and the account that receives the proceeds. */
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
-  const { format } = useMoneyFormat();
+  const { fiat, format } = useMoneyFormat();
   const { getCostRows } = useFeeFormat('SELL_AND_WITHDRAW');
   const params = useRouteParams('ConfirmCashOutGlobal');
   const { ticker, gateway, amount, email = '' } = params;
@@ -51,7 +51,7 @@ export default function ConfirmCashOutGlobal() {
   }
 
   const formatCoins = (value: string) => format({ value, currency: ticker });
-  const formatMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
+  const formatMoney = (value: Decimal) => fiat({ value: value.toFixed(), currency: money });
   const accountNumber = formatAccountNumber(account?.bank_account_number ?? '');
   const accountType = account?.bank_account_type ? `${t(account.bank_account_type)} ` : '';
   return (

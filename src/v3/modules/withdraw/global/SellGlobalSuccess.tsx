@@ -24,7 +24,7 @@ import { DestinationCard } from './DestinationCard';
 /** Result screen of a sale. Only the home screen is below it in the stack, so going back leads there. */
 export default function SellGlobalSuccess() {
   const { t } = useTranslation();
-  const { format } = useMoneyFormat();
+  const { fiat, format } = useMoneyFormat();
   const { id, crypto_amount, amount, status, ticker, gateway, account, email } =
     useRouteParams('SellGlobalSuccess');
   const { transaction } = useGetTransaction(id);
@@ -73,7 +73,7 @@ export default function SellGlobalSuccess() {
           />
         )}
         <SingleLineText fontSize="HeadlineL" fontType="Bold">
-          {isUruguayan ? format({ value: amount, currency: localCurrency }) : coinsText}
+          {isUruguayan ? fiat({ value: amount, currency: localCurrency, hasCode: true }) : coinsText}
         </SingleLineText>
         {isUruguayan && (
           <TextView fontSize="SubheadlineM" textColor="neutralLight">
