@@ -11,18 +11,20 @@ export interface QuotedAmount {
   value: string | number | null | undefined;
   currency: string;
   withTicker?: boolean;
+  /** Whether money has no zeros at its end, like coins: "12,5 ARS". */
+  dropsZeros?: boolean;
 }
 
 /** Formats fiat money and coins with all their decimals, but coins without trailing zeros. */
 export function formatQuoted(
-  { value, currency, withTicker = true }: QuotedAmount,
+  { value, currency, withTicker = true, dropsZeros = false }: QuotedAmount,
   currencies: readonly CurrencyInfo[],
 ): string {
   if (!isNumericAmount(value)) return UNKNOWN;
   const currencyInfo = currencies.find(({ ticker }) => ticker === currency);
   // The list of currencies may not be loaded yet.
   const isFiat = currencyInfo ? currencyInfo.type === CurrencyTypes.FIAT : isFiatTicker(currency);
-  const text = isFiat ? formatMoney(value, currency) : formatNumber(value, 'cryptoExtFormat');
+  const text = isFiat && !dropsZeros ? formatMoney(value, currency) : formatNumber(value, 'cryptoExtFormat');
   return withTicker ? withCurrencyCode(text, currency) : text;
 }
 

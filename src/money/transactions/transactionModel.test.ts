@@ -96,7 +96,7 @@ test.each<
     'a fee with a percentage and a fixed part',
     { fee: '1', extra_data: { fee_amount: '12.50', fee_percentage: '1.5', source_currency: 'ARS' } },
     'transaction_detail_row_fee_total',
-    { subtitle: '12,50 ARS (1,5%) + fixed_cost' },
+    { subtitle: '12,5 ARS (1,5%) + fixed_cost' },
   ],
   [
     'no fee for a rejected transaction',
@@ -111,7 +111,7 @@ test.each<
     'the price of a swap',
     { is_swap: true, amount: '100', crypto_amount: '0.5', currency_pair: 'ZQD_ARS' },
     'transaction_detail_row_cotization',
-    { subtitle: '1 ZQD = 200,00 ARS' },
+    { subtitle: '1 ZQD = 200 ARS' },
   ],
   [
     'the unrounded price of a purchase, as the customer confirmed it',

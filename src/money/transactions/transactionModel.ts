@@ -1,13 +1,7 @@
 import { type FormatAmountOptions, time, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
-import {
-  formatAmountWithCode,
-  formatNumber,
-  isFiatTicker,
-  withCurrencyCode,
-  withPercentSign,
-} from '@/lib/core/numberFormats';
+import { formatNumber, withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
 import { operations, TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
@@ -67,9 +61,7 @@ const formatPlainNumber = (value: unknown) =>
   formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
 
 const formatWithCode = (value: unknown, code: string | null | undefined) =>
-  isFiatTicker(code ?? '')
-    ? formatAmountWithCode(value as string, code ?? '')
-    : withCurrencyCode(formatPlainNumber(value), code ?? '');
+  withCurrencyCode(formatPlainNumber(value), code ?? '');
 
 /** Returns the merchant who was paid; empty for transactions that aren't payments to a merchant. */
 const getMerchant = ({ txn_type, destiny }: Transaction): string =>
@@ -231,14 +223,10 @@ function getPriceRows(
   const rows: TransactionDetailRow[] = [];
   if (is_swap && isAboveZero(crypto_amount)) {
     const price = toDecimal(amount).dividedBy(crypto_amount);
-    // The two decimals of fiat money would hide most of a small price.
-    const formattedPrice = price.lt(1)
-      ? withCurrencyCode(formatPlainNumber(price), quote)
-      : formatWithCode(price, quote);
     rows.push({
       iconName: 'Monitoring',
       title: t('transaction_detail_row_cotization'),
-      subtitle: `${withCurrencyCode('1', base)} = ${formattedPrice}`,
+      subtitle: `${withCurrencyCode('1', base)} = ${formatWithCode(price, quote)}`,
     });
   }
   if (txn_type === TransactionTypes.BUY || txn_type === TransactionTypes.SELL) {

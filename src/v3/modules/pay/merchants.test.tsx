@@ -39,7 +39,7 @@ test('pays a bill out of the chosen balance at the price on the screen, and prop
   const balance = getBalance('SOL');
   await press('Pay');
   await waitFor(() => expect(getScreenName()).toBe('PaySuccess'));
-  expect(await readTexts()).toEqual(expect.arrayContaining(['12.500,50 ARS', 'Librería del Sur']));
+  expect(await readTexts()).toEqual(expect.arrayContaining(['12.500,5 ARS', 'Librería del Sur']));
   const cost = balance.minus(getBalance('SOL')).toFixed().replace('.', ',');
   expect(confirmation).toContain(`≈ ${cost} SOL`);
   expect(await openPayment('LIBRERIA')).toContainEqual(expect.stringMatching(/^≈ [\d,]+ SOL$/));
@@ -67,11 +67,11 @@ test('asks for the amount if the code has none, and says why the merchant refuse
   // The field now contains 15000.
   await typeOnKeypad('5000');
   await press('btn-pay-from-amount-continue');
-  expect(await payWith('ARS')).toContain('15.000,00 ARS');
+  expect(await payWith('ARS')).toContain('15.000 ARS');
   sandbox.control.failNext(TRANSACTIONS, 400, { detail: 'El comercio cerró.' }, { method: 'POST' });
   await press('Pay');
   await waitFor(() => expect(getScreenName()).toBe('PayFailure'));
-  expect(await readTexts()).toEqual(expect.arrayContaining(['El comercio cerró.', '15.000,00 ARS']));
+  expect(await readTexts()).toEqual(expect.arrayContaining(['El comercio cerró.', '15.000 ARS']));
 });
 
 test("doesn't pay out of a balance that is too low", async () => {

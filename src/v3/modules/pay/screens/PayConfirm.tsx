@@ -36,7 +36,7 @@ export default function PayConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { format, price: formatPrice } = useMoneyFormat();
+  const { format } = useMoneyFormat();
   const localCurrency = useSelector(accountCurrencySelector);
   const payment = usePayment();
   const { bill, currency, balance, quote, deadline, cost, isConverted } = payment;
@@ -49,7 +49,8 @@ export default function PayConfirm() {
   const isInsufficient = payment.isInsufficient && !isPaying && !result;
   const canPay = deadline !== undefined && !isInsufficient;
   const price =
-    quote && `${withCurrencyCode('1', currency)} = ${formatPrice(String(quote.rate), toCurrency)}`;
+    quote &&
+    `${withCurrencyCode('1', currency)} = ${format({ value: quote.rate, currency: toCurrency, dropsZeros: true })}`;
 
   const handlePay = async () => {
     const screen = getRouteKeyBelowLock();
@@ -96,7 +97,12 @@ export default function PayConfirm() {
           </TextView>
         )}
         <SingleLineText fontSize="DisplayL" fontType="Bold">
-          {format({ value: toAmount, currency: toCurrency, withTicker: false })}
+          {format({
+            value: toAmount,
+            currency: toCurrency,
+            withTicker: false,
+            dropsZeros: toCurrency === localCurrency,
+          })}
           <TextView fontSize="DisplayL" textColor="neutralLight">
             {` ${toCurrency}`}
           </TextView>
@@ -121,7 +127,7 @@ export default function PayConfirm() {
         >
           <CachedCoinImage currency={currency} width={36} height={36} />
           <SingleLineText fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
-            {currency && format({ value: balance, currency })}
+            {currency && format({ value: balance, currency, dropsZeros: true })}
           </SingleLineText>
           <NorvelaSvg
             name="ChevronDown"

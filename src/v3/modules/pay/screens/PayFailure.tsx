@@ -16,7 +16,7 @@ export default function PayFailure() {
   // The date of a payment that the back end refused to start.
   const [openedAt] = useState(() => new Date());
 
-  const amount = format({ value: bill.amount, currency: bill.currency });
+  const amount = format({ value: bill.amount, currency: bill.currency, dropsZeros: true });
   const detail = reason || errorDetail;
 
   return (

@@ -21,7 +21,7 @@ export default function PaySuccess() {
   // The back end may create the receipt only after the payment, so the transaction is loaded again for it.
   const { retry } = useGetTransaction(id);
 
-  const amount = format({ value: bill.amount, currency: bill.currency });
+  const amount = format({ value: bill.amount, currency: bill.currency, dropsZeros: true });
   const handleShare = () =>
     shareRemoteFile({
       url: invoicePdf || retry().then(({ data }) => data?.invoice_pdf),

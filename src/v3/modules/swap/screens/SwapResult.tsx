@@ -107,10 +107,10 @@ function Sides({ transaction }: { transaction: Transaction }) {
       <CachedCoinImage currency={credited.currency} width={30} height={30} style={styles.second} />
       <View style={styles.amounts}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-          {format(debited)}
+          {format({ ...debited, dropsZeros: true })}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {format(credited)}
+          {format({ ...credited, dropsZeros: true })}
         </TextView>
       </View>
     </View>
