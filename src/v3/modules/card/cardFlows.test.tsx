@@ -104,6 +104,14 @@ test('asks the card service to freeze a card that is locked after wrong PINs', a
   expect(sandbox.getSent('*/cards/pause/')).toMatchObject([{ should_pause: true }]);
 });
 
+test("freezes a lost card although its data can't be loaded", async () => {
+  const customer = 'tarjeta@zelto.test';
+  sandbox.control.fault('*/basic-info/*', { status: 503, times: 'always' });
+  const holder = await openCard(customer);
+  expect(joinTexts(await press('Freeze'))).toContain('Frozen card');
+  expect(getMainCard(holder)).toMatchObject({ isPaused: true });
+});
+
 test('a card hides its data while it is frozen and after the customer has left the screen', async () => {
   const copySecret = jest.spyOn(clipboard, 'copySecret').mockResolvedValue();
   const holder = await openCard('tarjeta@zelto.test');
