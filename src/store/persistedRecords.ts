@@ -55,7 +55,11 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
   { slice: 'zlt', storage: plainStorage, fields: ['initialScreen'] },
   { slice: 'totp', storage: plainStorage, fields: ['generators'] },
   { slice: 'translates', storage: plainStorage, fields: ['data'] },
-  { slice: 'validation', storage: plainStorage, fields: ['scan', 'stepsCompleted', 'timeOfCompleted'] },
+  {
+    slice: 'validation',
+    storage: plainStorage,
+    fields: ['scan', 'stepsCompleted', 'inheritedSteps', 'timeOfCompleted'],
+  },
   { slice: 'balance', storage: plainStorage, fields: ['currencySelected'] },
   { slice: 'bankAccount', storage: secureStorage, fields: ['bankAccountDetails'] },
   getEncryptedRecord('settings'),

@@ -175,6 +175,7 @@ describe('persistence', () => {
       { type: 'GET_TRANSLATES_SUCCESS', payload: { data: { es: { hello: 'Hola' } }, updatedAt: '9' } },
       { type: 'SUCCESS_GET_USER', payload: { data: { email: 'ana@zelto.test' }, updatedAt: '9' } },
       { type: 'UPDATE_VALIDATION', payload: { data: { typed: { first_name: 'Nora' } } } },
+      { type: 'UPDATE_VALIDATION', payload: { data: { inheritedSteps: ['Address'] } } },
       { type: 'BALANCE_CURRENCY_SELECTED', payload: { value: 'BTC' } },
       { type: 'BALANCE_SUCCESS', payload: { data: [{ currency: 'BTC', amount: '2' }] } },
       { type: 'CREATE_TRANSACTION_REQUEST' },
@@ -196,6 +197,8 @@ describe('persistence', () => {
       user: { data: { email: 'ana@zelto.test' }, updatedAt: '9' },
       balance: { currencySelected: 'BTC', data: [] },
       transactions: { createIsLoading: false },
+      // Otherwise a repeated identity check would skip the old answers after a restart, without a review.
+      validation: { inheritedSteps: ['Address'] },
     });
   });
 });
