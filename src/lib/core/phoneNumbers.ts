@@ -110,12 +110,13 @@ export function toInternationalNumber(country: Country, typed: string): string |
  * in `digitsByCountry` may be incomplete.
  */
 export function toAnyInternationalNumber(country: Country, typed: string): string | undefined {
-  const { code, callingCode } = country;
-  const [national = ''] = getPossibleNationalNumbers(typed, callingCode);
-  const otherNumber = /^\d{7,}$/.test(national)
-    ? callingCode + normalizeNationalNumber(national, code)
-    : undefined;
-  return toInternationalNumber(country, typed) ?? otherNumber;
+  const { code, callingCode, digits } = country;
+  const nationalNumbers = getPossibleNationalNumbers(typed, callingCode)
+    .filter((candidate) => /^\d{7,}$/.test(candidate))
+    .map((candidate) => normalizeNationalNumber(candidate, code));
+  // If the whole number is too long, it probably begins with the calling code.
+  const national = nationalNumbers.find(({ length }) => length <= digits[1]) ?? nationalNumbers.at(-1);
+  return toInternationalNumber(country, typed) ?? (national && callingCode + national);
 }
 
 function getPossibleNationalNumbers(typed: string, callingCode: string): string[] {
