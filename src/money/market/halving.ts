@@ -3,6 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
+import { CHANGES_ANYTIME } from '@/app/shared/queryClient';
 import { getRemoteValue } from '@/platform/remoteConfiguration';
 
 interface CountdownResponse {
@@ -21,6 +22,7 @@ export function useHalving() {
   const { data, isPending, isError } = useQuery({
     queryKey: ['halving'],
     staleTime: ONE_HOUR_MS,
+    meta: CHANGES_ANYTIME,
     queryFn: async () => {
       const api = await createApi(BACKGROUND_REQUEST, true);
       const response = await api.get<CountdownResponse>(endpoints.halvingCountDown);
