@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { testSandbox } from '@/api/testing/testSandbox';
 import type { KnownDestination } from '@/app/shared/navigation';
@@ -159,6 +160,14 @@ test.each([
     expect(await press(button)).toContain(nextStep);
   },
 );
+
+test("opens the details of a deposit if its payment page can't be opened", async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'CashInAmount', params: { gateway: 'mercadopago' } });
+  await typeOnKeypad('5000');
+  jest.spyOn(Linking, 'openURL').mockRejectedValueOnce(new Error('No browser'));
+  expect(await press('btn-cash-in-amount-continue')).toContainEqual(expect.stringMatching(/\/checkout$/));
+});
 
 test('withdraws to Mercado Pago once a deposit from there has arrived', async () => {
   await sandbox.signIn(argentine);

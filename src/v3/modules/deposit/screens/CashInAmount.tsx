@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
-import { useRouteParams } from '@/app/shared/navigation';
+import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
@@ -33,7 +33,9 @@ export default function CashInAmount() {
           gateway,
           gateway_data: {},
         }),
-      onDone: ({ redirect }) => openURL(redirect).catch(() => undefined),
+      // If the page can't be opened, the transaction's details have a link to it.
+      onDone: ({ id, redirect }) =>
+        openURL(redirect).catch(() => openRoute({ name: 'ActivityClass', params: { id } })),
       onOutcomeUnknown: () => undefined,
     });
 
