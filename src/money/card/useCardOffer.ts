@@ -2,7 +2,7 @@ import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { resources } from '../resources/resources';
 import { useResources } from '../resources/useResources';
 
-/** Whether a card is offered to customers without one. Customers who have a card keep it in any case. */
+/** Whether the home screen offers a card to customers without one. The card's own screen always does. */
 export function useCardOffer() {
   const { isProductEnabled } = useFeatures();
   return {

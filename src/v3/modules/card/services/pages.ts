@@ -15,7 +15,7 @@ const promotionTerms: Readonly<Record<string, string>> = {
 
 /** Pages outside the application that the card's screens lead to. */
 export const externalLinks = {
-  /** Undefined for countries without card promotions. */
+  /** Undefined for countries without a card service. */
   promotions_terms: (country = ''): string | undefined => promotionTerms[country],
   help: (country = ''): string => `${settings.pages.cardHelp}-${country.toLowerCase()}`,
 };
