@@ -120,6 +120,7 @@ function Calculation(props: TransactionConfirmProps) {
       enabledFeeZLT={props.enabledFeeZLT}
       activeFeeZLT={props.activeFeeZLT}
       setActiveFeeZLT={props.setActiveFeeZLT}
+      disabledFeeZLT={props.loading}
       totalZLT={props.totalZLT}
       zltEnough={props.zltEnough}
       countDownComponent={renderCountdown(props)}

@@ -11,6 +11,8 @@ export interface ZltFee {
   enabledFeeZLT?: boolean;
   activeFeeZLT?: boolean;
   setActiveFeeZLT?: (active: boolean) => void;
+  /** Locks the switch, for example while the payment is sent. */
+  disabledFeeZLT?: boolean;
   /** Whether the customer's balance in ZLT covers the fee. */
   zltEnough?: boolean;
 }
@@ -26,6 +28,7 @@ export function ZltTransactionModule({
   enabledFeeZLT = false,
   activeFeeZLT = false,
   setActiveFeeZLT,
+  disabledFeeZLT,
   zltEnough = false,
   total,
   style,
@@ -62,6 +65,7 @@ export function ZltTransactionModule({
           key={refusedToggles}
           aria-label={t('transaction_confirm_zlt_title')}
           defaultValue={activeFeeZLT}
+          disabled={disabledFeeZLT}
           onValueChange={toggle}
         />
       </View>

@@ -17,7 +17,7 @@ import {
   typeOnKeypad,
   waitForText,
 } from '@/testing/customer';
-import { openedPages, PRICE_EXPIRY_MS, sleep, wait, waitFor } from '@/testing/phone';
+import { openedPages, PRICE_EXPIRY_MS, sleep, update, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { addBankAccount } from '../../../../sandbox/world/bankAccounts';
 import { countTowardsLimits } from '../../../../sandbox/world/limits';
@@ -115,6 +115,21 @@ test('sells the whole balance of the chosen coin, and takes the fee in ZLT', asy
   expect(parseAmount(getValue(result, CREDITED))).toBe(parseAmount(proceeds));
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
+});
+
+test('drops the price of a sale if the amount was edited before it arrived', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
+  await typeOnKeypad('0.001');
+  const price = sandbox.control.hold('/api/v3/transactions/promises/');
+  const pressed = press('Continue');
+  await price.arrived;
+  await update(async () => {
+    void fireEvent.press(screen.getByTestId('input-keyboard-5'));
+  });
+  price.release();
+  expect(await pressed).toContain('0,0015 BTC');
+  expect(await press('Continue')).toContain('Confirm your sale');
 });
 
 test('a sale whose price has expired is back on its form, which requests a new price', async () => {

@@ -137,6 +137,11 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
 
+  const latestSale = useRef({ ticker, amounts });
+  useEffect(() => {
+    latestSale.current = { ticker, amounts };
+  }, [ticker, amounts]);
+
   const trackInitialTicker = useEffectEvent(() => trackSelection(ticker));
   useEffect(() => trackInitialTicker(), []);
 
@@ -181,6 +186,10 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
       setTimeout(() => pushAlert(t('whoops')));
       return;
     }
+    // The customer may have edited the form meanwhile. A new rate changes only one of the two amounts.
+    const { current: latest } = latestSale;
+    const hasOtherAmount = latest.amounts.crypto !== amounts.crypto && latest.amounts.money !== amounts.money;
+    if (latest.ticker !== ticker || hasOtherAmount) return;
     trackSell(SellEvents.Select_trade_continue, {
       txn_type,
       source_currency: money,
