@@ -43,7 +43,7 @@ interface ApiHost {
   openErrorLimits(detail: string): unknown;
   /** Lets the customer choose one of the device's e-mail applications. */
   openMailApps(): unknown;
-  /** Whether a payment is being made, or the screen with its result is open. */
+  /** Whether the outcome of a payment isn't known yet, or the screen with its result is open. */
   isPaymentShown(): boolean;
   /** Called after the customer has moved money, so that all data about money is read again. */
   onMoneyMoved(): unknown;

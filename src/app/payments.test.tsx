@@ -21,7 +21,7 @@ import {
   PRICE_CHANGED,
   RECEIVER_CHANGED,
 } from '@/testing/payments';
-import { alerts, PRICE_EXPIRY_MS, pressBackKey, sleep, waitFor } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, pressBackKey, sleep, wait, waitFor } from '@/testing/phone';
 import { walletNavigation } from '../../packages/orvane/src/navigation/walletNavigation';
 import { createInvoice } from '../../sandbox/world/addresses';
 import { getInvestor } from '../../sandbox/world/defi/investments';
@@ -383,6 +383,17 @@ test.each(payments.filter(({ changeTerms, changesSilently }) => changeTerms && !
     expect(texts).toContain(payment.changeMessage ?? PRICE_CHANGED);
   },
 );
+
+test("shows no server error while the outcome of a payment isn't known", async () => {
+  const [payment] = payments;
+  if (!payment) throw new Error('There is no payment');
+  await open(payment);
+  sandbox.control.fault('*', { method: 'GET', status: 502, body: '', times: 'always' });
+  sandbox.control.failNext(TRANSACTIONS, 502, '', { method: 'POST' });
+  expect(await pressAndRead(payment.button)).toContain("We didn't get an answer");
+  await wait(20_000);
+  expect(alerts.join()).not.toContain('error');
+});
 
 test.each(payments)(
   '$name: leaves its outcome open after a lost response, and sends nothing twice',

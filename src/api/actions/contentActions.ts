@@ -16,9 +16,10 @@ export const getContent = (tags: string, context: string) =>
     failure: contentConstants.CONTENT_FAILURE,
   });
 
-export const getContentPromotions = () =>
+export const getContentPromotions = ({ handleErrors = true } = {}) =>
   load({
     request: contentConstants.CONTENT_REQUEST,
+    handleErrors,
     send: (api) => api.get<ContentState['promotionsContent']>(endpoints.contentPromotionsUrl),
     success: ({ data }) => ({
       type: contentConstants.CONTENT_SUCCESS,

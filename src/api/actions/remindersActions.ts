@@ -7,9 +7,11 @@ import { requireList } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { BACKGROUND_REQUEST } from '../request/interceptors';
 
+/** Repeated at each visit of the home screen, so a failure isn't shown. */
 export const getReminders = () =>
   load({
     request: remindersConstants.REMINDERS_REQUEST,
+    handleErrors: false,
     send: (api) => api.get<Reminder[]>(endpoints.remindersUrl),
     success: ({ data, updatedAt }) => ({
       type: remindersConstants.REMINDERS_SUCCESS,

@@ -2,6 +2,7 @@ import { retryWithBackoff, setLabelLanguage } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { isPaying } from '@/api/pendingPayments';
 import { SessionManager } from '@/api/session/SessionManager';
+import { getUnresolvedPayments } from '@/api/unknownOutcome';
 import { getUnseenResult } from '@/app/lock/appLock';
 import { findRoute } from '@/app/navigation/registry';
 import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
@@ -67,6 +68,11 @@ const openErrorLimits = (detail: string) =>
     show: () => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
 
+const isPaymentShown = () => {
+  const isOutcomeOpen = isPaying() || getUnresolvedPayments().length > 0;
+  return isOutcomeOpen || isResultRoute(getRootRoutes()?.at(-1)?.name ?? '');
+};
+
 /** Gives `api`, `store` and other layers those functions of the application that they can't import. */
 export function connectLayers(): void {
   connectApi({
@@ -77,7 +83,7 @@ export function connectLayers(): void {
     showGeneralError: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     // A device may have no e-mail application.
     openMailApps: () => openMailApps(i18n.t('cancel')).catch(() => undefined),
-    isPaymentShown: () => isPaying() || isResultRoute(getRootRoutes()?.at(-1)?.name ?? ''),
+    isPaymentShown,
     onTransactionCreated: cacheTransaction,
     openErrorLimits,
   });

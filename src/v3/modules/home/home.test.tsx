@@ -7,8 +7,8 @@ import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { navigationService } from '@/app/shared/navigation';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
-import { getScreenName, joinTexts, parseAmount, press, type } from '@/testing/customer';
-import { pressBackKey, sleep } from '@/testing/phone';
+import { getScreenName, joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
+import { alerts, pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
@@ -48,6 +48,19 @@ test('widgets show the same amounts as the screens that they open', async () => 
     [readAmount(home, /Total balance ([\d.,]+) ARS/), readAmount(balance, /Total balance ARS ([\d.,]+) ARS/)],
   ];
   for (const [onWidget = 0, onScreen = 0] of pairs) expect(onWidget).toBeCloseTo(onScreen, 6);
+});
+
+test("shows no error if reminders and promotions can't be reloaded when the customer is back home", async () => {
+  await sandbox.signIn(argentine);
+  await open({ name: 'BottomTabNavigator' });
+  const paths = ['/api/v3/reminders/', '/api/v4/content/contents/'];
+  for (const path of paths) sandbox.control.fault(path, { status: 503, body: '', times: 'always' });
+  sandbox.control.clearRequests();
+  await press('Buy');
+  await pressBackKey();
+  await readTexts();
+  for (const path of paths) expect(sandbox.control.requests(path)).toHaveLength(1);
+  expect(alerts).toEqual([]);
 });
 
 test('all orders on the market can be cancelled from the home screen, also after failures', async () => {
