@@ -54,8 +54,8 @@ export async function attempt<Data>(
 }
 
 /**
- * Sends a request and resolves with the response or the failure. A failure without a status needn't be shown
- * to the customer.
+ * Sends a request and resolves with the response or the failure. A failure without a status had no response, or
+ * the customer has logged out.
  */
 export async function getResponseOrFailure<Result>(
   send: () => Promise<Result | undefined>,

@@ -18,6 +18,8 @@ export function showStartFailure(response: object, { isVerified = false } = {}):
   if (response.data.detail === NOT_NEEDED_REFUSAL)
     showToast(i18n.t(isVerified ? 'account_verify_done' : 'validation_processing_subtitle'));
   else if (response.status && !response.isShown) pushAlert(getErrorMessage(response));
+  // The response layer shows nothing after a time-out. After a logout there is nobody to tell.
+  else if (!response.status && store.getState().app.logged) showToast(i18n.t('couldnt_load_content'));
 }
 
 /**

@@ -75,7 +75,8 @@ export default function CashOutAccountBankTransferCvu() {
 
 function getSearchErrorKey(result: LookupResult<SearchBankAccount>): string | undefined {
   if (isRateLimited(result)) return 'cash_out_pix_error_transaction_text_429';
-  return isAccountNotFound(result) ? 'wallet_withdraw_text_input_error' : undefined;
+  if (isAccountNotFound(result)) return 'wallet_withdraw_text_input_error';
+  return result.ok ? undefined : 'couldnt_load_content';
 }
 
 /** Looks up the account that the customer has typed, and opens a sheet with its owner. */
