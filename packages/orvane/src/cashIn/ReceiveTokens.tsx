@@ -83,7 +83,9 @@ export default function ReceiveTokens() {
   const balanceInFiat = sendableToken && formatFiatValue(sendableToken.totalBalance);
   const balances = isFiat ? [balanceInFiat, balanceInCoins] : [balanceInCoins, balanceInFiat];
   const [balance, worth] = balances.filter(Boolean);
-  const fiatToSend = formatFiatValue(coinsToSend);
+  // "0.00" above the coins would look as if nothing were sent.
+  const isWorthSomething = Number(toFiatAmount(coinsToSend, price, fiatCurrency)) > 0;
+  const fiatToSend = isWorthSomething && formatFiatValue(coinsToSend);
   const shortAddress = generateEllipsis({ text: address, to: 4, from: 4 });
   const recipient = `${t('orvane')} (${shortAddress}) ${t('you').toUpperCase()}`;
 

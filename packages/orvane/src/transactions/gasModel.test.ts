@@ -1,5 +1,5 @@
 import '../testing/mexico';
-import { estimateWithPrice, estimateWithTip, getAvailablePriority } from './gasModel';
+import { describeSiteFees, estimateWithPrice, estimateWithTip, getAvailablePriority } from './gasModel';
 
 const gwei = (amount: number) => `${amount}000000000`;
 const prices = { network: { decimals: 18, symbol: 'ETH' }, price: '2000' };
@@ -26,13 +26,16 @@ test('the maximum fee is twice the base fee, plus the tip of the priority', () =
 });
 
 test('adds a margin to the layer-1 fee: if it rises, the whole balance can still be sent', () => {
-  const { estimatedTxFees } = estimateWithTip(
+  const { estimatedTxFees, l1Fee } = estimateWithTip(
     { ...readings, l1Fee: '1000000' },
     { base: '0', tip: '0' },
     null,
     prices,
   );
   expect(estimatedTxFees['1']?.wei).toBe('1265625');
+  // The network also charges it for a transaction whose other fees the site has set.
+  const siteFees = describeSiteFees({ gasLimit: '21000', gasPrice: '2' }, l1Fee, prices);
+  expect(siteFees.estimatedTxFees['1']?.wei).toBe('1307625');
 });
 
 test('adds fees set by hand as a fourth priority and leaves the other three unchanged', () => {

@@ -28,6 +28,8 @@ export interface TransactionFeeEstimate {
   maxFeePerGas?: string;
   /** The lowest gas limit. With less gas, the transaction would fail, but its fee would still be charged. */
   leastGas: string;
+  /** The most that a layer-2 network pays to layer 1 for the transaction, in wei. The fees include it. */
+  l1Fee: string;
   /** Translation key of the reason why the fees that the customer has set by hand can't be used now. */
   customFeeErrorKey?: string;
 }
@@ -74,13 +76,14 @@ const calculateFee = (base: string, tip: string, gas: string, l1Fee = '0') =>
   roundToInteger(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
 
 /** Returns what a transaction costs at most if a connected site has set its fees. */
-export function describeSiteFees(fees: FeeFields, prices: Prices): TransactionFeeEstimate {
+export function describeSiteFees(fees: FeeFields, l1Fee: string, prices: Prices): TransactionFeeEstimate {
   const price = 'gasPrice' in fees ? fees.gasPrice : fees.maxFeePerGas;
-  const wei = roundToInteger(new Exact(price).times(fees.gasLimit));
+  const wei = roundToInteger(new Exact(price).times(fees.gasLimit).plus(l1Fee));
   return {
     estimatedTxFees: { 1: describeFee(wei, prices) },
     fields: { 1: fees },
     leastGas: fees.gasLimit,
+    l1Fee,
   };
 }
 
@@ -102,7 +105,12 @@ export function estimateWithTip(
   // The layer-1 fee is charged when the transaction is sent. Two more layer-1 blocks may have raised the fee
   // by then, so this is the highest that it can be.
   const maxL1Fee = roundToInteger(new Exact(l1Fee).times(MAX_BASE_FEE_RISE ** 2));
-  const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {}, leastGas: estimate };
+  const result: TransactionFeeEstimate = {
+    estimatedTxFees: {},
+    fields: {},
+    leastGas: estimate,
+    l1Fee: maxL1Fee,
+  };
   for (const priority of PRIORITIES) {
     const wholeTip = new Exact(roundToInteger(new Exact(tip)));
     const maxPriorityFeePerGas = roundToInteger(wholeTip.times(TX_FEES_PRIORITY[Number(priority)] ?? 1));
@@ -148,5 +156,6 @@ export function estimateWithPrice(
     estimatedTxFees: { 1: describeFee(wei, prices) },
     fields: { 1: { gasLimit, gasPrice } },
     leastGas: estimate,
+    l1Fee,
   };
 }

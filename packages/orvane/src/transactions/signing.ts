@@ -63,7 +63,7 @@ export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fe
 
 /** Signs a transaction that the connected site sends itself. */
 export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
-  sign<{ SignedTx: { v: string; r: string; s: string } }>(
+  sign<{ SignedTx?: { v?: string; r?: string; s?: string } }>(
     postSignTx(network.baseUrlAccounts),
     completeTransaction(network, transaction, fees),
   );

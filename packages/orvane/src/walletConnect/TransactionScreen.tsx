@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useGetAllBalances } from '../core/balances';
 import { CHAIN_NAME_BY_ID } from '../core/constants';
+import { useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
@@ -33,6 +34,7 @@ export default function TransactionScreen() {
   const { requestEvent, requestSession } = useWalletParams('Transaction');
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
+  const { networksInfo } = useGetNetworks();
   const { address } = useGetAccount();
   const { allTokens, nativeBalances, coins, error, refresh } = useGetAllBalances(TOKENS_PER_PAGE);
   const price = useNativeCurrencyPrice();
@@ -44,11 +46,12 @@ export default function TransactionScreen() {
   // customer can change it back.
   const chainId = getChainId(requestEvent);
   const isSameNetwork = chainId === selectedChain.id;
+  const requestedNetwork = networksInfo?.find(({ id }) => id === chainId);
   const { estimate: networkEstimate, failure } = useGetGas(isSameNetwork ? transaction : undefined);
   const terms = parseSiteTerms(requestEvent);
   const estimate =
     networkEstimate && terms
-      ? describeSiteFees(terms.fees, { network: selectedChain, price })
+      ? describeSiteFees(terms.fees, networkEstimate.l1Fee, { network: selectedChain, price })
       : networkEstimate;
   const fee = estimate?.estimatedTxFees[priority];
   const hasTooFewCoins =
@@ -115,7 +118,11 @@ export default function TransactionScreen() {
         )}
         <LabelledValue
           text={t('orvane_mobile_trx_network')}
-          value={isSameNetwork ? selectedChain.name : (CHAIN_NAME_BY_ID[chainId] ?? chainId)}
+          value={
+            isSameNetwork
+              ? selectedChain.name
+              : (CHAIN_NAME_BY_ID[chainId] ?? requestedNetwork?.name ?? chainId)
+          }
         />
         <LabelledValue
           text={t('orvane_mobile_wc_address')}

@@ -75,7 +75,7 @@ export async function executeRequestMethod(
       const terms = parseSiteTerms(request);
       if (!terms) return { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
       const signed = await signTransaction(network, { ...transaction, nonce: terms.nonce }, terms.fees);
-      return toExecution(signed, (response) => response?.SignedTx && formatSignature(response.SignedTx));
+      return toExecution(signed, (response) => formatSignature(response?.SignedTx ?? {}));
     }
     default:
       return { status: 'failed', error: 'INVALID_METHOD' };

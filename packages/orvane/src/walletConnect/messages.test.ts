@@ -164,7 +164,8 @@ test("refuses a request that has a text in place of the network's id", () => {
   expect(isAnswerable(request, account)).toBe(false);
 });
 
-test('joins r, s and the recovery byte into one signature', () => {
+test('joins r, s and the recovery byte into one signature, which needs all three', () => {
+  expect(formatSignature({ r: 'ab', s: '0x0c' })).toBeUndefined();
   expect(formatSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
     `0x${'ab'.padStart(64, '0')}${'0c'.padStart(64, '0')}1c`,
   );

@@ -207,7 +207,9 @@ const padToWord = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
 
 /**
  * Joins the parts of a signature in the format that sites expect. The back end returns 0 or 1 as `v`, sites
- * expect 27 or 28.
+ * expect 27 or 28. Undefined if a part is missing.
  */
-export const formatSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
-  `0x${padToWord(r)}${padToWord(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;
+export function formatSignature({ v, r, s }: { v?: string; r?: string; s?: string }): string | undefined {
+  if (!/^\d+$/.test(String(v)) || !r || !s) return undefined;
+  return `0x${padToWord(r)}${padToWord(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;
+}

@@ -67,10 +67,13 @@ function describeAmount(units: string, token: WalletToken | undefined) {
   const amount = getBalanceTokenFormatted(units, decimals);
   const isPriced = Number(price.amount) > 0 && Number(balance.amountFormated) > 0;
   // `price` is what the whole balance is worth.
-  const getUsdValue = () => new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed();
+  const usdValue = isPriced
+    ? new Exact(amount).times(price.amount).div(balance.amountFormated).toFixed(2)
+    : '0';
   return {
     txNativeValue: formatAllDigits(amount, symbol),
-    txUsdValue: isPriced ? formatMoney(getUsdValue(), 'USD') : '',
+    // "0.00 USD" above the tokens would look as if nothing were sent.
+    txUsdValue: Number(usdValue) > 0 ? formatMoney(usdValue, 'USD') : '',
   };
 }
 
