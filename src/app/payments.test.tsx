@@ -57,7 +57,7 @@ interface PaymentRow extends Payment {
   newAmount?: string;
 }
 
-const REFUSED = /Not today|error|failed|couldn't process/;
+const CANCELLED = /error|failed|couldn't process/;
 const NETWORK_CHANGED = 'The network or its fee has changed. Check the details and confirm again.';
 
 const payments: PaymentRow[] = [
@@ -352,12 +352,12 @@ test.each(payments)(
     expect(control.requests(path, 'POST')).toEqual([]);
 
     control.failNext(path, 400, { detail: 'Not today' }, { method: 'POST' });
-    expect(await pressAndRead(button)).toMatch(refusalMessage ?? REFUSED);
+    expect(await pressAndRead(button)).toMatch(refusalMessage ?? 'Not today');
     await payment.retry?.();
 
     if (payment.staysIfCancelled) {
       control.endNext(getCustomer(payment.customer).email, 'CAN');
-      expect(await pressAndRead(button)).toMatch(refusalMessage ?? REFUSED);
+      expect(await pressAndRead(button)).toMatch(refusalMessage ?? CANCELLED);
       await payment.retry?.();
     }
 
