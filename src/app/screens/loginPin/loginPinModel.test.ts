@@ -32,6 +32,7 @@ test.each([
   ['no response', {}, 'connectionProblem'],
   ['an outage with a reason', { error: 'Service unavailable', status: 503 }, 'connectionProblem'],
   ['too many requests', { error: 'Throttled', status: 429 }, 'connectionProblem'],
+  ['a time-out of the gateway', { error: 'Request timeout', status: 408 }, 'connectionProblem'],
   [
     'an e-mail address that must be confirmed',
     { reason: 'Open our mail', status: 401 },

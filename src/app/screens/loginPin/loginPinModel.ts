@@ -26,9 +26,11 @@ export function getNextPin(pin: string, key: string, isWrong: boolean): string {
 
 type UnlockStep = { open: RouteAfterLogin } | { message: string } | 'connectionProblem' | 'refused' | 'none';
 
-/** Whether the back end has refused the request, as opposed to an outage or too many requests. */
-const isRefusal = (status: number | undefined) =>
-  status !== undefined && status >= 400 && status < 500 && status !== 429;
+/**
+ * The statuses with which the login service refuses a customer. Others, such as 404 or 408, come from a gateway
+ * that can't reach the service: they must not remove the stored login.
+ */
+const REFUSAL_STATUSES: readonly (number | undefined)[] = [400, 401, 403];
 
 /** Returns the next step after a new login with the unlocked credentials. */
 export function getStepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
@@ -38,7 +40,7 @@ export function getStepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep
   const { error, reason, status } = outcome.payload;
   const isTechnicalError = error && /code:/i.test(error);
   if (isTechnicalError) return 'none';
-  if (!isRefusal(status)) return 'connectionProblem';
+  if (!REFUSAL_STATUSES.includes(status)) return 'connectionProblem';
   // A proxy can refuse a request, too, but without the back end's text.
   return error ? 'refused' : { message: reason };
 }
