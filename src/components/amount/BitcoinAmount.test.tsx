@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { userFormatSettings } from '@/lib/core/numberFormats';
 import { store } from '@/store/store';
 import { BitcoinAmount } from './BitcoinAmount';
 
@@ -20,4 +21,22 @@ test('in money mode, a new price changes neither typed money nor filled-in bitco
   expect(onChange).toHaveBeenLastCalledWith('0.1', '90');
   await rerender(at('1000'));
   expect(onChange).toHaveBeenLastCalledWith('0.09', '90');
+});
+
+test.each([
+  ['AR', '12.345', '0.00012345'],
+  ['MX', '12,345', '0.00012345'],
+  ['AR', '12,5', undefined],
+])('in %s, "%s" typed in satoshis are %s bitcoins', async (country, keys, bitcoins) => {
+  userFormatSettings(country);
+  const onChange = jest.fn();
+  await render(
+    <Provider store={store}>
+      <BitcoinAmount money="ARS" price="1000" onChange={onChange} />
+    </Provider>,
+  );
+  await fireEvent.press(screen.getByText('sats'));
+  const getField = () => screen.getByTestId('input-create-invoice-ln');
+  for (const key of keys) await fireEvent.changeText(getField(), getField().props.value + key);
+  expect(onChange).toHaveBeenLastCalledWith(bitcoins, undefined);
 });

@@ -29,11 +29,16 @@ export const EMPTY_BITCOIN_ENTRY: BitcoinEntry = {
 };
 
 /**
- * Returns how many decimals can be typed. Satoshis have none, but the field accepts them, so that the screen
- * can explain this.
+ * Satoshis have no decimals, but the field accepts some, so that the screen can explain this. With three or
+ * more, it would read the thousand separator of a typed "12.345" as a decimal separator.
  */
-export const getFieldDecimals = ({ isLocalCurrency }: BitcoinEntry) =>
-  isLocalCurrency ? getNumberStyle().moneyDecimals : BITCOIN_DECIMALS;
+const SATOSHI_DECIMALS = 2;
+
+/** Returns how many decimals can be typed. */
+export function getFieldDecimals({ isLocalCurrency, unit }: BitcoinEntry): number {
+  if (isLocalCurrency) return getNumberStyle().moneyDecimals;
+  return unit === 'sats' ? SATOSHI_DECIMALS : BITCOIN_DECIMALS;
+}
 
 export const hasFractionalSatoshi = ({ unit, isLocalCurrency, typed }: BitcoinEntry): boolean =>
   unit === 'sats' && !isLocalCurrency && typed.includes('.');
