@@ -111,12 +111,14 @@ export function toInternationalNumber(country: Country, typed: string): string |
  */
 export function toAnyInternationalNumber(country: Country, typed: string): string | undefined {
   const { code, callingCode, digits } = country;
-  const nationalNumbers = getPossibleNationalNumbers(typed, callingCode)
-    .filter((candidate) => /^\d{7,}$/.test(candidate))
-    .map((candidate) => normalizeNationalNumber(candidate, code));
+  const [whole = '', withoutCallingCode = whole] = getPossibleNationalNumbers(typed, callingCode);
   // If the whole number is too long, it probably begins with the calling code.
-  const national = nationalNumbers.find(({ length }) => length <= digits[1]) ?? nationalNumbers.at(-1);
-  return toInternationalNumber(country, typed) ?? (national && callingCode + national);
+  const isTooLong = normalizeNationalNumber(whole, code).length > digits[1];
+  const national = isTooLong ? withoutCallingCode : whole;
+  const otherNumber = /^\d{7,}$/.test(national)
+    ? callingCode + normalizeNationalNumber(national, code)
+    : undefined;
+  return toInternationalNumber(country, typed) ?? otherNumber;
 }
 
 function getPossibleNationalNumbers(typed: string, callingCode: string): string[] {
