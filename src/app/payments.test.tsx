@@ -384,6 +384,23 @@ test.each(payments.filter(({ changeTerms, changesSilently }) => changeTerms && !
   },
 );
 
+test('shows no server error from the home screen when the page of a payment service has opened', async () => {
+  await open({
+    name: 'purchase',
+    getRoute: () => ({
+      name: 'BuyCryptoDirectBuyAmount',
+      params: { gateway: 'mercadopago', currency: 'BTC' },
+    }),
+    button: 'Understand',
+  });
+  await typeOnKeypad('20000');
+  await press('Continue');
+  await press('I understand these conditions');
+  sandbox.control.fault('*', { method: 'GET', status: 503, body: '', times: 'always' });
+  await press('Understand');
+  expect(alerts).toEqual([]);
+});
+
 test("shows no server error while the outcome of a payment isn't known", async () => {
   const [payment] = payments;
   if (!payment) throw new Error('There is no payment');

@@ -8,6 +8,7 @@ import { getBackendMessage } from '../request/answer';
 export const getContent = (tags: string, context: string) =>
   load({
     request: contentConstants.CONTENT_REQUEST,
+    handleErrors: false,
     send: (api) => api.get<{ data: unknown }>(`${endpoints.contentUrl}?context=${context}&tags=${tags}`),
     success: ({ data }) => ({
       type: contentConstants.CONTENT_SUCCESS,
@@ -16,10 +17,10 @@ export const getContent = (tags: string, context: string) =>
     failure: contentConstants.CONTENT_FAILURE,
   });
 
-export const getContentPromotions = ({ handleErrors = true } = {}) =>
+export const getContentPromotions = () =>
   load({
     request: contentConstants.CONTENT_REQUEST,
-    handleErrors,
+    handleErrors: false,
     send: (api) => api.get<ContentState['promotionsContent']>(endpoints.contentPromotionsUrl),
     success: ({ data }) => ({
       type: contentConstants.CONTENT_SUCCESS,

@@ -7,7 +7,7 @@ import { requireList } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { BACKGROUND_REQUEST } from '../request/interceptors';
 
-/** Repeated at each visit of the home screen, so a failure isn't shown. */
+/** Repeated at each visit of the home screen, so a server error isn't shown. */
 export const getReminders = () =>
   load({
     request: remindersConstants.REMINDERS_REQUEST,

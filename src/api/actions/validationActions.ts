@@ -155,6 +155,7 @@ export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) 
   dispatch(
     load({
       request: validationConstants.REQUEST_GET_VALIDATION_SCHEMAS,
+      handleErrors: false,
       send: async (api) => {
         const responses = await Promise.all(
           ids.map((id) => api.get<KycValidation>(endpoints.validationsUrl(id))),

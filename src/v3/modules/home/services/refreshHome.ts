@@ -7,13 +7,13 @@ import type { AppThunk } from '@/store/store';
 
 /**
  * Reloads what must be current at each visit of the home screen, apart from the data that `useDashboard`
- * keeps up to date. Failures aren't shown: after a payment, customers would take them for its failure.
+ * keeps up to date. Server errors aren't shown: after a payment, customers would take them for its failure.
  */
 export const refreshHome = (): AppThunk => (dispatch, getState) => {
   const { promotionsContent } = getState().content;
   // `promotionsContent` is an array until the first response arrives. That request has already been sent.
   const hasPromotions = !Array.isArray(promotionsContent);
-  if (hasPromotions) dispatch(getContentPromotions({ handleErrors: false }));
+  if (hasPromotions) dispatch(getContentPromotions());
   dispatch(getReminders());
   dispatch(getTermsAndConditions());
   dispatch(pricesReset());
