@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
-import type { Browser, Locator, Page } from '@playwright/test';
+import { type Browser, expect, type Locator, type Page } from '@playwright/test';
 import { openSite, siteOf } from './site.ts';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
@@ -154,10 +154,11 @@ export async function logOutOfLock(page: Page): Promise<void> {
 
 /** Opens the balances from the home screen and closes the explanation of the first visit. */
 export async function toBalances(page: Page): Promise<void> {
-  await page.getByTestId('total-balance').last().click();
-  await page
-    .getByRole('dialog', { name: 'About your balances' })
-    .getByRole('button', { name: 'Close' })
-    .click();
+  const explanation = page.getByRole('dialog', { name: 'About your balances' });
+  // If another explanation opens at the same moment, the home screen ignores the press.
+  await expect(async () => {
+    await page.getByTestId('total-balance').last().click();
+    await explanation.getByRole('button', { name: 'Close' }).click({ timeout: 10_000 });
+  }).toPass();
   await page.getByTestId('balance-row-BTC').waitFor();
 }
