@@ -9,7 +9,7 @@ import {
   navigationService,
 } from '@/app/shared/navigation';
 import { showPaymentAlert } from '@/app/shared/pushAlert';
-import { showPaymentToast, showResultToast, showToast, showToastNow } from '@/app/shared/toast';
+import { hideToast, showPaymentToast, showResultToast, showToast, showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { useExclusiveTask } from '@/lib/core/useExclusiveTask';
 import { createPressCheck } from '../resources/useConfirmationValues';
@@ -147,6 +147,8 @@ export function useCreateTransaction() {
         onNotSent?.();
         return true;
       }
+      // The message about an earlier refusal would stand over the result of this payment.
+      hideToast(i18n.t(payment.errorKey ?? 'error_handler_title'));
       const outcome = await change(paymentChange, () => send(code));
       if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) return false;
       // Another press could pay again, also if this one had to wait for an earlier payment.
