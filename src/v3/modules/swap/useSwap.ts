@@ -117,8 +117,12 @@ export function useSwap() {
     type: (side: CurrencySwapType, amount: string) => {
       updateEntry((visibleEntry) => changeAmount(visibleEntry, side, amount));
     },
-    /** Clears the other amount, as typing does. */
+    /**
+     * Clears the other amount, as typing does. An empty field changes nothing yet: the Tab key only passes it
+     * on its way to the button.
+     */
     focus: (side: CurrencySwapType) => {
+      if (amounts[side] === '') return;
       updateEntry((visibleEntry) => changeAmount(visibleEntry, side, visibleEntry.amounts[side]));
     },
     switchSides: () => updateCurrencies(switchSides),
