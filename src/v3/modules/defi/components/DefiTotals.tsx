@@ -191,7 +191,7 @@ export function HideAmountsButton() {
   );
 }
 
-const shrinks = { flexShrink: 1 };
+const shrinks = { flexShrink: 1, minWidth: 0 };
 
 const layout = StyleSheet.create({
   /** Cancels the page's margin, so that the other card is visible up to the edge. */

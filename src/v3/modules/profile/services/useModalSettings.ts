@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
-import { showToast } from '@/app/shared/toast';
+import { hideMinorToast, showToast } from '@/app/shared/toast';
 import { kycSchemas } from '@/lib/core/identityCheckStatus';
 import { cleanInput } from '@/lib/core/strings';
 import { accountDataSelector, isAccountLoadedSelector } from '@/store/selectors';
@@ -32,6 +32,8 @@ export function useModalSettings() {
       setCode(text);
     },
     redeem: async () => {
+      // The refusal of an earlier code would stand over the result.
+      hideMinorToast();
       setSending(true);
       const outcome = await dispatch(processPromoCode(cleanInput(code)));
       setSending(false);
