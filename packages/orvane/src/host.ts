@@ -175,6 +175,15 @@ export interface WalletHost {
   /** Returns the amount after its field's text has changed, or undefined if the change is refused. */
   updateAmountField(text: string, previous: AmountFieldValue, decimals: number): AmountFieldValue | undefined;
   /**
+   * Returns the handler for the text of an amount field. `applyText` stores the value after a change and
+   * returns it, or returns undefined if the change is refused. `previous` is the latest value, which may not
+   * be rendered yet.
+   */
+  useAmountChange(
+    fieldValue: AmountFieldValue,
+    applyText: (text: string, previous: AmountFieldValue) => AmountFieldValue | undefined,
+  ): (text: string) => void;
+  /**
    * `move` makes a payment from the exchange account, after asking for a one-time code if one is needed. It
    * tells the customer about refusals and lost responses. While a payment is being made, further calls are
    * ignored. If a fee changes while the screen is open, the customer is told. Nothing is sent until they have

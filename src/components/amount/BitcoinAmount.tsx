@@ -16,6 +16,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { type AmountFieldValue, maskAmount, updateAmountField } from '@/lib/core/amountField';
 import { withCurrencyCode } from '@/lib/core/numberFormats';
+import { useAmountChange } from '@/lib/core/useAmountChange';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import {
   BITCOIN_UNITS,
@@ -102,12 +103,13 @@ export function BitcoinAmount({
   const equivalent = formatEquivalent();
   const formatBalance = (bitcoins: string) =>
     withCurrencyCode(format({ value: bitcoins, currency: 'BTC', withTicker: false }), 'BTC');
-  const handleChangeText = (text: string) => {
-    const newValue = updateAmountField(text, fieldValue, mask);
-    if (!newValue || newValue.shown.length > MAX_LENGTH) return;
+  const handleChangeText = useAmountChange(fieldValue, (text, previous) => {
+    const newValue = updateAmountField(text, previous, mask);
+    if (!newValue || newValue.shown.length > MAX_LENGTH) return undefined;
     setLastTypedValue(newValue);
     updateEntry(editBitcoinEntry(entry, newValue.amount, price));
-  };
+    return newValue;
+  });
 
   return (
     <View style={styles.amount}>

@@ -2,6 +2,7 @@ import { FontType, getMutedColor, scaleFontProperty, useTheme } from '@zelto/nor
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { type AmountFieldValue, getMask, maskAmount, updateAmountField } from '@/lib/core/amountField';
+import { useAmountChange } from '@/lib/core/useAmountChange';
 import { useAutoRefresh } from '@/money/resources/useResources';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
@@ -36,18 +37,20 @@ export function InputAmount({
     const mask = getMask(ticker);
     return { ...mask, precision: decimals ?? mask.precision };
   };
-  const readText = (text: string) => {
+  const readText = (text: string, previous: AmountFieldValue) => {
     const mask = getFieldMask(currency);
-    const newValue = updateAmountField(text, fieldValue, mask);
+    const newValue = updateAmountField(text, previous, mask);
     // Without decimals, a separator at the end would block further digits. `updateAmountField` lets it do so,
     // because it is also used for payments: a typed "1,5" must not become 15 tokens.
     return newValue && decimals === 0 ? maskAmount(newValue.amount.replace(/\..*/, ''), mask) : newValue;
   };
-  const updateField = (newValue: AmountFieldValue | undefined) => {
-    if (!newValue || (maxLength && newValue.shown.length > maxLength)) return;
+  const handleChangeText = useAmountChange(fieldValue, (text, previous) => {
+    const newValue = readText(text, previous);
+    if (!newValue || (maxLength && newValue.shown.length > maxLength)) return undefined;
     setFieldValue(newValue);
     onChangeText?.(newValue.amount);
-  };
+    return newValue;
+  });
 
   const applyCurrencyMask = useEffectEvent((ticker: string) => {
     const maskedValue = maskAmount(fieldValue.amount, getFieldMask(ticker));
@@ -83,7 +86,7 @@ export function InputAmount({
       ]}
       {...textInputProps}
       value={fieldValue.shown}
-      onChangeText={(text) => updateField(readText(text))}
+      onChangeText={handleChangeText}
     />
   );
 }

@@ -52,14 +52,13 @@ test.each([
   ['AR', ['1', '1.', '1,1', '1,12', '1,125'], '1,125'],
   ['AR', ['1', '1,', '1,1', '1,12', '1,125', '1,125.'], '1,125'],
   ['MX', ['1', '1,', '1.1', '1.12', '1.125', '1.125,', '1.125.'], '1.125'],
-  // The phone reports the keys before the field has replaced the separator.
-  ['BR', ['1', '1.', '1.1', '1.12', '1.125', '1.1256', '1.125'], '1,125'],
   // A separator is typed into the digits or after them.
   ['AR', ['1125', '1..125'], '1,125'],
   ['AR', ['1125', '1.125.', '1.125,5'], '1.125,5'],
   // Pasted as the country writes it, and then continued.
   ['AR', ['1.234'], '1.234'],
   ['AR', ['1.234', '1.2345'], '12.345'],
+  ['AR', ['1', '1.', '1,5', '1,50', '1,500', '1.500'], '1.500'],
   ['MX', ['1,234', '1,234.', '1,234.5'], '1,234.5'],
 ])('in %s, a field for bitcoins that becomes %j shows %s', (country, texts, shown) => {
   userFormatSettings(country);

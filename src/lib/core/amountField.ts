@@ -123,8 +123,7 @@ export function updateAmountField(
   mask: AmountMask,
 ): AmountFieldValue | undefined {
   // Arabic keyboards have their own decimal separator.
-  const reportedText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
-  const latinText = restoreSeparator(reportedText, previous, mask);
+  const latinText = latinDigits(text).replace('\u066B', mask.decimalSeparator);
   const hasSecondSeparator = previous.amount.includes('.') && findTypedSeparator(latinText, previous) >= 0;
   if (hasDecimalKey(mask) && hasSecondSeparator) return undefined;
   const typedKeys = getTypedKeys(latinText, previous, mask);
@@ -148,6 +147,27 @@ export function updateAmountField(
   return shouldStoreKeys ? { ...fieldValue, keys } : fieldValue;
 }
 
+/**
+ * Returns the text that the phone would have reported if the field had already shown `shown`. A busy phone
+ * reports further keys before the field shows the formatted amount. `text` then differs by one key from
+ * `reported`, the last text that the phone has reported.
+ */
+export function applyKeyToShownText(text: string, reported: string, shown: string): string {
+  const { inserted, deletedLength, suffix, changedLength } = findChange(text, reported);
+  // The field drops surplus decimals. If one of them is typed again, another one seems to have been deleted.
+  const isDecimalAppended = text.slice(0, -1) === shown && /\d$/.test(reported);
+  // The customer has moved the caret before this key. By then, the field usually shows the formatted text.
+  const isInnerChange = suffix !== '' && findChange(text, shown).changedLength <= 1;
+  const isCleared = text === '';
+  const isShownTextChanged = isCleared || isDecimalAppended || isInnerChange;
+  // Digits are grouped from the right, so formatting changes nothing after the key.
+  const canApplyKey = changedLength === 1 && shown.endsWith(suffix);
+  if (isShownTextChanged || !canApplyKey) return text;
+
+  const changeEnd = shown.length - suffix.length;
+  return shown.slice(0, Math.max(changeEnd - deletedLength, 0)) + inserted + suffix;
+}
+
 const removeThousandSeparators = (text: string, { thousandSeparator }: CountrySettings) =>
   text.replaceAll(thousandSeparator, '');
 
@@ -156,17 +176,6 @@ function findTypedSeparator(text: string, { shown }: AmountFieldValue): number {
   const index = [...text].findIndex((character, position) => character !== shown[position]);
   const isOnlyChange = text.slice(0, index) + text.slice(index + 1) === shown;
   return isOnlyChange && /[.,]/.test(text.charAt(index)) ? index : -1;
-}
-
-/**
- * Replaces a typed decimal separator by the field's own. A busy phone reports further keys before the field has
- * replaced it.
- */
-function restoreSeparator(text: string, { shown }: AmountFieldValue, mask: AmountMask): string {
-  const index = shown.indexOf(mask.decimalSeparator);
-  if (!hasDecimalKey(mask) || index < 0 || !/[.,]/.test(text.charAt(index))) return text;
-  const restored = text.slice(0, index) + mask.decimalSeparator + text.slice(index + 1);
-  return restored.startsWith(shown) || shown.startsWith(restored) ? restored : text;
 }
 
 /** Returns the typed characters after the field's text has changed from `previous.shown` to `text`. */
@@ -201,28 +210,40 @@ function isRemainder(text: string, shown: string): boolean {
   return deletedLength > 0 && [...shown].some((_, start) => getRemainder(start) === text);
 }
 
-/** Returns the typed characters after a change before the end of the field's text, which was `shown`. */
-function getKeysAfterInnerChange(text: string, shown: string, mask: AmountMask): string {
+/** Returns the part of a text that was changed: `deletedLength` characters became `inserted`. */
+function findChange(text: string, previous: string) {
+  const maxPrefixLength = Math.min(previous.length, text.length);
   let prefixLength = 0;
-  // This loop ends, because `text` doesn't begin with `shown`.
-  while (text[prefixLength] === shown[prefixLength]) prefixLength += 1;
-  const maxSuffixLength = Math.min(shown.length, text.length) - prefixLength;
+  while (prefixLength < maxPrefixLength && text[prefixLength] === previous[prefixLength]) {
+    prefixLength += 1;
+  }
+  const maxSuffixLength = maxPrefixLength - prefixLength;
   let suffixLength = 0;
-  while (suffixLength < maxSuffixLength && text.at(-1 - suffixLength) === shown.at(-1 - suffixLength)) {
+  while (suffixLength < maxSuffixLength && text.at(-1 - suffixLength) === previous.at(-1 - suffixLength)) {
     suffixLength += 1;
   }
 
-  const unchangedLength = prefixLength + suffixLength;
-  const isReplaced = unchangedLength < shown.length && unchangedLength < text.length;
   const suffixStart = text.length - suffixLength;
   const inserted = text.slice(prefixLength, suffixStart);
+  const deletedLength = previous.length - prefixLength - suffixLength;
+  return {
+    prefix: text.slice(0, prefixLength),
+    inserted,
+    deletedLength,
+    suffix: text.slice(suffixStart),
+    /** 1 after a typed or deleted character. */
+    changedLength: inserted.length + deletedLength,
+  };
+}
+
+/** Returns the typed characters after a change before the end of the field's text, which was `shown`. */
+function getKeysAfterInnerChange(text: string, shown: string, mask: AmountMask): string {
+  const { prefix, inserted, deletedLength, suffix } = findChange(text, shown);
+  const isReplaced = deletedLength > 0 && inserted !== '';
   // If a digit was replaced by another one, the separators are still those that the field has added.
   const isDigitReplaced = text.length === shown.length && /^\d+$/.test(inserted);
   if (isReplaced && !isDigitReplaced) return text;
-
-  const prefix = removeThousandSeparators(text.slice(0, prefixLength), mask);
-  const suffix = removeThousandSeparators(text.slice(suffixStart), mask);
-  return prefix + inserted + suffix;
+  return removeThousandSeparators(prefix, mask) + inserted + removeThousandSeparators(suffix, mask);
 }
 
 /** Deletes the last character that the customer sees, and any typed after it that the field doesn't show. */

@@ -12,14 +12,12 @@ export function useAmountField(value: string, decimals: number, onChange: (plain
     lastFieldValue?.amount === value
       ? lastFieldValue
       : { shown: host.formatAmountWithCode(value), amount: value };
-  return {
-    value: fieldValue.shown,
-    inputMode: 'decimal' as const,
-    onChangeText(text: string) {
-      const newFieldValue = host.updateAmountField(text, fieldValue, decimals);
-      if (!newFieldValue) return;
-      setLastFieldValue(newFieldValue);
-      onChange(newFieldValue.amount);
-    },
-  };
+  const onChangeText = host.useAmountChange(fieldValue, (text, previous) => {
+    const newFieldValue = host.updateAmountField(text, previous, decimals);
+    if (!newFieldValue) return undefined;
+    setLastFieldValue(newFieldValue);
+    onChange(newFieldValue.amount);
+    return newFieldValue;
+  });
+  return { value: fieldValue.shown, inputMode: 'decimal' as const, onChangeText };
 }

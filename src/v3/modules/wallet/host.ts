@@ -27,6 +27,7 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { i18n } from '@/i18n/i18n';
 import { formatAmount, updateAmountField } from '@/lib/core/amountField';
 import { formatMoney, getNumberStyle, withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
+import { useAmountChange } from '@/lib/core/useAmountChange';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useConfirmationValues } from '@/money/resources/useConfirmationValues';
 import { postTransactionOrThrow } from '@/money/transactions/transactionsRequests';
@@ -151,6 +152,7 @@ export const walletHost: WalletHost = {
   },
   updateAmountField: (text, previous, precision) =>
     updateAmountField(text, previous, { ...getNumberStyle(), precision }),
+  useAmountChange,
   useExchangeMovement(fees) {
     const { isCreating, create } = useCreateTransaction();
     const { isStillValid } = useConfirmationValues({

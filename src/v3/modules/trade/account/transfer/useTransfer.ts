@@ -9,6 +9,7 @@ import { getRouteKeyBelowLock, navigationService } from '@/app/shared/navigation
 import { refetchQuery } from '@/app/shared/queryClient';
 import { showPaymentToast } from '@/app/shared/toast';
 import { type AmountFieldValue, getPrecision } from '@/lib/core/amountField';
+import { useAmountChange } from '@/lib/core/useAmountChange';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { finishInBackground } from '@/money/creation/useCreateTransaction';
 import { createMarketMask } from '@/money/market/formats';
@@ -88,6 +89,13 @@ export function useTransfer() {
   const prices = useResources(resources.rates, resources.limits);
   const [isPending, setPending] = useState(false);
 
+  const handleChangeText = useAmountChange(amountField, (text, previous) => {
+    trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_CURRENCY_AMOUNT);
+    const newAmountField = updateTransferAmount(text, previous, mask);
+    if (newAmountField) setAmountField(newAmountField);
+    return newAmountField;
+  });
+
   const input = { amountField, balance, isFiat, minimum };
   const send = async () => {
     if (!balance || !canTransfer(input)) return;
@@ -151,11 +159,7 @@ export function useTransfer() {
     canTransfer: canTransfer(input) && !isPending,
     remaining: getRemainingTransfers(limits),
     send,
-    onChangeInputValue: (text: string) => {
-      trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_CURRENCY_AMOUNT);
-      const newAmountField = updateTransferAmount(text, amountField, mask);
-      if (newAmountField) setAmountField(newAmountField);
-    },
+    onChangeInputValue: handleChangeText,
     onPressUseAllAmount: () => {
       trackTrade(EVENTS.SELECT_ZELTOTRADE_TRANSFER_USE_ALL_BALANCE);
       if (balance) setAmountField({ shown: balance.amount.replace('.', ','), amount: balance.amount });

@@ -3,6 +3,7 @@ import { Input, type InputProps } from '@zelto/norvela';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { maskAmount, updateAmountField } from '@/lib/core/amountField';
+import { useAmountChange } from '@/lib/core/useAmountChange';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { createMarketMask } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';
@@ -45,14 +46,15 @@ export function CurrencyTextInput({
     if (!isSameNumber) setAmountField(maskAmount(normalizeAmount(value), mask));
   }
 
-  const handleChangeText = (text: string) => {
-    const newAmountField = updateAmountField(text, amountField, mask);
-    if (!newAmountField || newAmountField.amount.length > MAX_AMOUNT_LENGTH) return;
+  const handleChangeText = useAmountChange(amountField, (text, previous) => {
+    const newAmountField = updateAmountField(text, previous, mask);
+    if (!newAmountField || newAmountField.amount.length > MAX_AMOUNT_LENGTH) return undefined;
     const newValue = normalizeAmount(newAmountField.amount);
     setAmountField(newAmountField);
     setLastValue(newValue);
     onUpdate(newValue);
-  };
+    return newAmountField;
+  });
 
   return (
     <View>
