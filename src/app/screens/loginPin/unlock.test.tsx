@@ -121,6 +121,7 @@ test.each([
 test.each([
   ['an outage', 500, '<h1>Server Error (500)</h1>', 'LoginPIN'],
   ['a refusal without a reason', 400, {}, 'LoginPIN'],
+  ['a refusal by a gateway', 403, { message: 'Forbidden' }, 'LoginPIN'],
   ['a refusal with a reason', 400, { detail: 'Not today' }, 'Onboarding'],
 ])('%s of the new login by PIN (%i %j) leads to %s', async (_what, status, body, route) => {
   await open(['LoginPIN']);

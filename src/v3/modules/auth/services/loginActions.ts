@@ -1,7 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { getErrorMessage, toFailedOutcome } from '@/api/outcome';
 import { createRequestConfig } from '@/api/request/APIConfig';
-import { ApiFailure, getBackendMessage, UnusableResponse } from '@/api/request/answer';
+import { ApiFailure, getBackendMessage, getFirstMessage, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { checkBiometry, currentUnlockEpoch, setFromPin } from '@/app/shared/unlock';
@@ -24,6 +24,7 @@ const REQUIRED = 'required';
 
 /** What a refused login needs next. If several fields are set, the caller decides which comes first. */
 export interface LoginRefusal {
+  /** The text of the login service itself. A gateway's refusal has none. */
   error?: string;
   /** The reason to show to the customer. Never empty. */
   reason: string;
@@ -173,7 +174,7 @@ function handleRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
   return {
     // Left out for an unconfirmed e-mail address, so that the unlock doesn't take the response for wrong
     // credentials and log the customer out.
-    error: isUnconfirmed ? undefined : getBackendMessage(failure),
+    error: isUnconfirmed ? undefined : getFirstMessage(apiFailure?.data.detail) || undefined,
     reason: isUnconfirmed
       ? i18n.t('confirm_email_has_resended')
       : getErrorMessage(apiFailure ?? new ApiFailure()),
