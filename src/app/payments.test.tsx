@@ -362,6 +362,8 @@ test.each(payments)(
     }
 
     await pay(payment);
+    // Messages about the earlier attempts would contradict the result.
+    expect(await readTexts()).not.toContainEqual(expect.stringMatching(/error|confirm again/i));
     expect(control.requests(path, 'POST')).toHaveLength(payment.staysIfCancelled ? 3 : 2);
 
     if (!payment.result) return;
@@ -399,17 +401,6 @@ test('shows no server error from the home screen when the page of a payment serv
   sandbox.control.fault('*', { method: 'GET', status: 503, body: '', times: 'always' });
   await press('Understand');
   expect(alerts).toEqual([]);
-});
-
-test('shows no message about an earlier refusal over the result of a payment', async () => {
-  const payment = payments.find(({ name }) => name === 'withdrawal');
-  if (!payment) throw new Error('There is no withdrawal');
-  await open(payment);
-  sandbox.control.failNext(TRANSACTIONS, 400, { detail: 'Not today' }, { method: 'POST' });
-  expect(await press(payment.button)).toContain('An unexpected error has occurred');
-  const texts = await press(payment.button);
-  expect(texts).toContain(payment.result);
-  expect(texts).not.toContain('An unexpected error has occurred');
 });
 
 test("shows no server error while the outcome of a payment isn't known", async () => {

@@ -3,7 +3,7 @@ import { elapsedSince } from '@zelto/core-library';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isPaying, isTooLateToSend } from '@/api/pendingPayments';
 import { getRouteKeyBelowLock, isLockScreen } from '@/app/shared/navigation';
-import { showToastNow } from '@/app/shared/toast';
+import { hideToast, showToastNow } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { type ConfirmationValue, isDeepEqual } from './confirmationValues';
 import { combineStates } from './resourceState';
@@ -107,7 +107,11 @@ export function useConfirmationValues<Shown extends object>(confirmationValues: 
     }
 
     const changedItem = items.find(({ value }, index) => !isDeepEqual(value, freshValues[index]));
-    if (!changedItem) return true;
+    if (!changedItem) {
+      // The customer has confirmed again. Over the result, the message would ask for a second payment.
+      for (const { changedKey = 'terms_have_changed' } of items) hideToast(i18n.t(changedKey));
+      return true;
+    }
     reportedItems.current = items.map((item, index) => ({ ...item, value: freshValues[index] }));
     // Fresh data also renders the screen again, which may have reported the change already.
     if (lastNotifiedAt === notifiedAt.current) showChangeMessage(changedItem.changedKey);
