@@ -196,6 +196,23 @@ test('clears the other amount and the price as soon as a field of the swap is fo
   expect(await press('Preview swap')).toContain('Confirm swap');
 });
 
+test('keeps the amount to swap when the empty other field is focused, unless a price is on its way', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
+  await type('You give', '15000');
+  await fireEvent(screen.getByLabelText('You get'), 'focus');
+  expect(getValue(await readTexts(), 'You give')).toBe('15.000');
+
+  const price = sandbox.control.hold(`${TRANSACTIONS}promises/swap/`);
+  const pressed = press('Preview swap');
+  await price.arrived;
+  await update(async () => {
+    void fireEvent(screen.getByLabelText('You get'), 'focus');
+  });
+  price.release();
+  expect(await pressed).not.toContain('Confirm swap');
+});
+
 test('once a swap with a lost response is found, neither its amount nor a newer price invites to swap again', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });

@@ -118,11 +118,12 @@ export function useSwap() {
       updateEntry((visibleEntry) => changeAmount(visibleEntry, side, amount));
     },
     /**
-     * Clears the other amount, as typing does. An empty field changes nothing yet: the Tab key only passes it
-     * on its way to the button.
+     * Clears the other amount, as typing does. The Tab key passes the empty field on its way to the button, so
+     * that field changes nothing yet, unless a price is about to fill it.
      */
     focus: (side: CurrencySwapType) => {
-      if (amounts[side] === '') return;
+      const isPriceExpected = quoteState.isLoadingPromise || quoteState.isError;
+      if (amounts[side] === '' && !isPriceExpected) return;
       updateEntry((visibleEntry) => changeAmount(visibleEntry, side, visibleEntry.amounts[side]));
     },
     switchSides: () => updateCurrencies(switchSides),
