@@ -134,12 +134,15 @@ export function useCreateTransaction() {
 
   async function start<Answer>(payment: PaymentOptions<Answer>): Promise<void> {
     const { isStillValid = async () => true, secondFactor, send, onNotSent } = payment;
+    /** The message about an earlier refusal would stand over the result of this payment. */
+    const hideEarlierRefusal = () => hideToast(i18n.t(payment.errorKey ?? 'error_handler_title'));
     const isCodeAlwaysRequired = secondFactor === 'always';
     const paymentScreenKey = getRouteKeyBelowLock(isLockOrCodeScreen);
     const isPressValid = createPressCheck(isLockOrCodeScreen);
 
     /** Resolves to false if the code was refused, so that the code screen says so; otherwise to true. */
     const submit = async (code?: string): Promise<boolean> => {
+      if (code) hideEarlierRefusal();
       // The code screen may have been open for hours, so the customer's agreement is checked again.
       const isCodePressValid = createPressCheck();
       if (code && !((await isStillValid()) && isCodePressValid())) {
@@ -147,8 +150,6 @@ export function useCreateTransaction() {
         onNotSent?.();
         return true;
       }
-      // The message about an earlier refusal would stand over the result of this payment.
-      hideToast(i18n.t(payment.errorKey ?? 'error_handler_title'));
       const outcome = await change(paymentChange, () => send(code));
       if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) return false;
       // Another press could pay again, also if this one had to wait for an earlier payment.
@@ -157,6 +158,7 @@ export function useCreateTransaction() {
       return true;
     };
 
+    hideEarlierRefusal();
     if (!(await isStillValid())) {
       onNotSent?.();
       return;

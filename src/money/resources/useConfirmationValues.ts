@@ -108,8 +108,9 @@ export function useConfirmationValues<Shown extends object>(confirmationValues: 
 
     const changedItem = items.find(({ value }, index) => !isDeepEqual(value, freshValues[index]));
     if (!changedItem) {
-      // The customer has confirmed again. Over the result, the message would ask for a second payment.
-      for (const { changedKey = 'terms_have_changed' } of items) hideToast(i18n.t(changedKey));
+      // Over the result, a message about an earlier press would ask for a second payment.
+      const changedKeys = items.map(({ changedKey = 'terms_have_changed' }) => changedKey);
+      for (const key of [...changedKeys, 'terms_not_loaded', 'payment_not_sent']) hideToast(i18n.t(key));
       return true;
     }
     reportedItems.current = items.map((item, index) => ({ ...item, value: freshValues[index] }));

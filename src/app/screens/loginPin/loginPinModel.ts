@@ -38,9 +38,9 @@ export function getStepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep
   if (route) return { open: route };
   if (outcome?.type !== 'LOGIN_FAILURE_GET') return 'none';
   const { error, reason, status } = outcome.payload;
-  const isTechnicalError = error && /code:/i.test(error);
+  const isTechnicalError = /code:/i.test(error ?? reason);
   if (isTechnicalError) return 'none';
   if (!REFUSAL_STATUSES.includes(status)) return 'connectionProblem';
-  // A proxy can refuse a request, too, but without the back end's text.
+  // A gateway can refuse a request, too, but without the login service's text.
   return error ? 'refused' : { message: reason };
 }

@@ -24,7 +24,7 @@ const REQUIRED = 'required';
 
 /** What a refused login needs next. If several fields are set, the caller decides which comes first. */
 export interface LoginRefusal {
-  /** The text of the login service itself. A gateway's refusal has none. */
+  /** Only the response's `detail`, because gateways send their texts as `message`. */
   error?: string;
   /** The reason to show to the customer. Never empty. */
   reason: string;
