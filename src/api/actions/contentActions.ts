@@ -4,7 +4,10 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { getBackendMessage } from '../request/answer';
 
-/** `tags` is the country of the account. Only the response for the context "community" is stored. */
+/**
+ * `tags` is the country of the account. Only the response for the context "community" is stored. Also loaded
+ * right after a payment, so a server error isn't shown.
+ */
 export const getContent = (tags: string, context: string) =>
   load({
     request: contentConstants.CONTENT_REQUEST,
@@ -17,6 +20,7 @@ export const getContent = (tags: string, context: string) =>
     failure: contentConstants.CONTENT_FAILURE,
   });
 
+/** Also loaded right after a payment, so a server error isn't shown. */
 export const getContentPromotions = () =>
   load({
     request: contentConstants.CONTENT_REQUEST,
