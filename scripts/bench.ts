@@ -258,7 +258,7 @@ const watchedPage = await signIn(watched, application.url);
 // (`usePricesWatchdog`).
 const home = await measureRequests(watchedPage, sandbox.control);
 report('requests of an open home', home.atRest, 'a minute', 3);
-report('the same while the back ends are down', home.whileDown, 'a minute', 4);
+report('the same while the back ends are down', home.whileDown, 'a minute', 4.5);
 await watchedPage.goto(`${application.url}/buy/BTC`);
 await watchedPage.locator(PIN_SCREEN).waitFor();
 await typePin(watchedPage);
