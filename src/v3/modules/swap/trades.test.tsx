@@ -117,19 +117,23 @@ test('sells the whole balance of the chosen coin, and takes the fee in ZLT', asy
   expect(sandbox.getBalance(argentine, 'SOL').toFixed()).toBe('0');
 });
 
-test('drops the price of a sale if the amount was edited before it arrived', async () => {
+test.each([
+  ['another amount was typed', ['input-keyboard-5'], '0,0015 BTC'],
+  ['another coin was chosen', ['currency-header-BTC', 'select-currency-SOL'], '0 SOL'],
+])('drops the price of a sale if %s before it arrived', async (_, presses, amount) => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'SellCryptoAmount', params: { currency: 'BTC' } });
   await typeOnKeypad('0.001');
   const price = sandbox.control.hold('/api/v3/transactions/promises/');
   const pressed = press('Continue');
   await price.arrived;
-  await update(async () => {
-    void fireEvent.press(screen.getByTestId('input-keyboard-5'));
-  });
+  for (const name of presses)
+    await update(async () => {
+      void fireEvent.press(screen.getByTestId(name));
+    });
   price.release();
-  expect(await pressed).toContain('0,0015 BTC');
-  expect(await press('Continue')).toContain('Confirm your sale');
+  expect(await pressed).toContain(amount);
+  expect(getScreenName()).toBe('SellCryptoAmount');
 });
 
 test('a sale whose price has expired is back on its form, which requests a new price', async () => {

@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { endpoints } from '@/api/endpoints';
+import { createLatestRequest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
@@ -133,14 +134,11 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
   const [isPickerOpen, setPickerOpen] = useState(false);
   const { isBusy: isRequestingPrice, runTask } = useExclusiveTask();
+  // The price is dropped if the customer edits the form before it arrives.
+  const [latestPrice] = useState(createLatestRequest);
   const terms = useSellTerms(ticker);
   const { money, limit, fees, loadState, rate } = terms;
   const balance = terms.balanceOf(ticker);
-
-  const latestSale = useRef({ ticker, amounts });
-  useEffect(() => {
-    latestSale.current = { ticker, amounts };
-  }, [ticker, amounts]);
 
   const trackInitialTicker = useEffectEvent(() => trackSelection(ticker));
   useEffect(() => trackInitialTicker(), []);
@@ -174,22 +172,29 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
     if (selected !== ticker) amountInput.current?.fillCrypto(0);
     handleClosePicker();
   };
+  const handleChangeAmounts = (exact: { money?: string; crypto?: string }) => {
+    const newAmounts = { money: exact.money ?? '0', crypto: exact.crypto ?? '0' };
+    // A new rate changes only one of the two amounts.
+    const isEdited = newAmounts.money !== amounts.money && newAmounts.crypto !== amounts.crypto;
+    if (isEdited) latestPrice.forget();
+    setAmounts(newAmounts);
+  };
   const handleContinue = async () => {
     const feeCoin = fees?.alternativeTicker;
-    const outcome = await requestPrice({
-      currency_pair: `${ticker}_${money}`,
-      alt_currency_pair: feeCoin ? `${feeCoin}_${money}` : null,
-    });
-    if (outcome.status === 'skipped' || !navigation.isFocused()) return;
+    const price = await latestPrice.send(() =>
+      requestPrice({
+        currency_pair: `${ticker}_${money}`,
+        alt_currency_pair: feeCoin ? `${feeCoin}_${money}` : null,
+      }),
+    );
+    if (!price.isLatest || !navigation.isFocused()) return;
+    const outcome = price.response;
+    if (outcome.status === 'skipped') return;
     if (outcome.status !== 'done') {
       // The exchange's reason is shown first, right after this function has ended.
       setTimeout(() => pushAlert(t('whoops')));
       return;
     }
-    // The customer may have edited the form meanwhile. A new rate changes only one of the two amounts.
-    const { current: latest } = latestSale;
-    const hasOtherAmount = latest.amounts.crypto !== amounts.crypto && latest.amounts.money !== amounts.money;
-    if (latest.ticker !== ticker || hasOtherAmount) return;
     trackSell(SellEvents.Select_trade_continue, {
       txn_type,
       source_currency: money,
@@ -220,9 +225,7 @@ function SaleForm({ initialTicker, sellableCurrencies }: SaleFormProps) {
         defaultIsFiatMode={false}
         cryptoTicker={ticker}
         conversionRate={rate}
-        onValueChange={(_numbers, exact) =>
-          setAmounts({ money: exact.money ?? '0', crypto: exact.crypto ?? '0' })
-        }
+        onValueChange={(_numbers, exact) => handleChangeAmounts(exact)}
       >
         {usedUpLimitKey && (
           <Advertisement
