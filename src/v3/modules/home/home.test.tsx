@@ -50,6 +50,17 @@ test('widgets show the same amounts as the screens that they open', async () => 
   for (const [onWidget = 0, onScreen = 0] of pairs) expect(onWidget).toBeCloseTo(onScreen, 6);
 });
 
+test('offers to reload a layout that has only widgets of newer versions', async () => {
+  await sandbox.signIn(argentine);
+  const { customer, world } = sandbox.control;
+  const layout = getHomeLayout(customer(argentine), world);
+  layout.rows = layout.rows.slice(0, 1).map((row) => ({
+    ...row,
+    modules: row.modules.map((widget) => ({ ...widget, code: 'from_the_future' })),
+  }));
+  expect(await open({ name: 'BottomTabNavigator' })).toContain('Retry');
+});
+
 test("shows no error if reminders and promotions can't be reloaded when the customer is back home", async () => {
   await sandbox.signIn(argentine);
   await open({ name: 'BottomTabNavigator' });

@@ -44,6 +44,8 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
 
   const rows = getHomeRows(layout.rows, widgets);
   const hasNoWidgets = rows.length === 0;
+  // If the layout has only widgets that this version doesn't know, no other layout is on its way.
+  const canRetry = layoutState === 'error' || layout.rows.length > 0;
 
   return (
     <View style={styles.column}>
@@ -54,7 +56,7 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
           {index === 0 && isAccountLoaded && <Reminders newHome />}
         </Fragment>
       ))}
-      {hasNoWidgets && (layoutState === 'error' ? <LayoutError onRetry={onRetry} /> : <HomeLoader />)}
+      {hasNoWidgets && (canRetry ? <LayoutError onRetry={onRetry} /> : <HomeLoader />)}
       <Legends />
     </View>
   );
