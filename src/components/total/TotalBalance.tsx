@@ -13,7 +13,7 @@ import { useAppDispatch } from '@/store/useAppDispatch';
 import { SingleLineText } from '../SingleLineText';
 
 /** The customer's total balance in the chosen currency, and the button that hides amounts. */
-export function TotalBalance({ onPress }: { onPress?: () => void }) {
+export function TotalBalance({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   const money = useMoneyFormat();
   const { isCodeFirst } = useNumberFormat();
@@ -55,13 +55,7 @@ export function TotalBalance({ onPress }: { onPress?: () => void }) {
   );
   return (
     <View style={styles.line}>
-      <Pressable
-        onPress={onPress}
-        disabled={!onPress}
-        accessibilityRole={onPress && 'button'}
-        style={styles.amount}
-        testID="total-balance"
-      >
+      <Pressable onPress={onPress} accessibilityRole="button" style={styles.amount} testID="total-balance">
         {isCodeFirst && currencyCode}
         <SingleLineText fontSize="DisplayL" fontType="Bold" textAlign="Left" style={styles.shrinks}>
           {money.amount({ amount: total, currency: referenceCurrency, numbersOnly: true, isConverted: true })}

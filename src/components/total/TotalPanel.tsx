@@ -11,7 +11,7 @@ interface TotalPanelProps {
   /** Shown at the end of the title's line. The total below can be long and needs a line of its own. */
   beside: ReactNode;
   /** Called when the total is pressed. */
-  onPress?: () => void;
+  onPress: () => void;
 }
 
 /** The customer's total balance, its value in the currency of their country, and today's profit or loss. */

@@ -38,7 +38,7 @@ interface PaymentOptions<Answer> {
   /** Whether that message names the back end's reason instead, if there is one. */
   showsReason?: boolean;
   /** Called after the customer has been told the reason. */
-  onRefused?: (reason: string, failure: ApiFailure) => unknown;
+  onRefused?: () => unknown;
   /**
    * Called if it isn't known yet whether the money has moved. The customer has been told, and the data that
    * the payment affects is loaded again. If the customer has gone to another screen meanwhile, this is only
@@ -113,7 +113,7 @@ async function finish<Answer>(
     }
     case 'refused':
       await showRefusal(payment, outcome.failure);
-      onRefused?.(outcome.reason, outcome.failure);
+      onRefused?.();
       return;
     case 'unknown':
       if (hasLeftScreen && !endsInPlace) return finishInBackground(paymentScreenKey);

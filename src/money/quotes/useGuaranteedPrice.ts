@@ -3,7 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import type { PricePromise } from '@/store/slices/promise';
 import { useQuote } from './useQuote';
 
-interface Pairs {
+export interface Pairs {
   currency_pair: string;
   /** The pair of the coin that can pay the fee; null if there is none. */
   alt_currency_pair: string | null;

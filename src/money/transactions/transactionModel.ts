@@ -1,4 +1,4 @@
-import { type FormatAmountOptions, time, toDecimal } from '@zelto/core-library';
+import { type FormatAmountOptions, string, time, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { formatNumber, withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
@@ -287,11 +287,7 @@ export function getDetailRows(
       ),
     createRow('Hashtag', 'transaction_detail_row_coelsa_id', extra_data.coelsa_txn_id, copyable),
     ...getPriceRows(transaction, formatter),
-    createRow(
-      'Wallet',
-      'network',
-      transaction.network_standard || network.charAt(0).toUpperCase() + network.slice(1),
-    ),
+    createRow('Wallet', 'network', transaction.network_standard || string.capitalizeFirstLetter(network)),
     createRow('Send', 'transaction_detail_row_address', transaction.address_to, copyable),
     createRow('Send', 'transaction_detail_row_memo', transaction.address_to_memo, copyable),
     createRow('HistoryOrders', 'transaction_detail_row_transaction_hash', transaction.txn_hash, {

@@ -1,4 +1,4 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { getResponseOrFailure } from '@/api/outcome';
@@ -25,18 +25,6 @@ async function getTransaction(id: string | number) {
     : { status: 'success' as const, data: response.data, detail: '', code: '' };
 }
 
-const movementQuery = (id: string | number) =>
-  queryOptions({
-    queryKey: getMovementQueryKey(id),
-    queryFn: async () => {
-      const { data: transaction } = await getTransaction(id);
-      if (!transaction) throw new Error('The movement could not be read');
-      return transaction;
-    },
-    staleTime: 0,
-    meta: CHANGES_ANYTIME,
-  });
-
 /** Refreshes the screen's data when a transaction's status changes, because balances may have changed too. */
 function useRefreshOnStatusChange({ id, status }: Partial<Transaction> = {}): void {
   const lastTransaction = useRef({ id, status });
@@ -52,7 +40,16 @@ function useRefreshOnStatusChange({ id, status }: Partial<Transaction> = {}): vo
  * `transaction` undefined, the transaction couldn't be loaded.
  */
 export function useGetTransaction(id: string | number) {
-  const { data, isFetching, refetch } = useQuery(movementQuery(id));
+  const { data, isFetching, refetch } = useQuery({
+    queryKey: getMovementQueryKey(id),
+    queryFn: async () => {
+      const { data: transaction } = await getTransaction(id);
+      if (!transaction) throw new Error('The movement could not be read');
+      return transaction;
+    },
+    staleTime: 0,
+    meta: CHANGES_ANYTIME,
+  });
   useRefreshOnStatusChange(data);
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
 }

@@ -213,9 +213,11 @@ export default function ReceiveTokens() {
               <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
                 {fiatToSend || formatCoins(coinsToSend)}
               </TextView>
-              <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-                {fiatToSend && formatCoins(coinsToSend)}
-              </TextView>
+              {fiatToSend && (
+                <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+                  {formatCoins(coinsToSend)}
+                </TextView>
+              )}
             </View>
           </View>
           <LabelledValue

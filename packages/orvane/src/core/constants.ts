@@ -15,7 +15,7 @@ export const ApiChainIds = {
   Optimism: '10',
 } as const;
 
-export const CHAIN_NAME_BY_ID: Readonly<Record<string, string>> = {
+const CHAIN_NAME_BY_ID: Readonly<Record<string, string>> = {
   [ApiChainIds.EthereumMainnet]: 'Ethereum',
   [ApiChainIds.EthereumGoerli]: 'Ethereum Goerli',
   [ApiChainIds.BscMainnet]: 'BNB Smart Chain',
@@ -23,6 +23,10 @@ export const CHAIN_NAME_BY_ID: Readonly<Record<string, string>> = {
   [ApiChainIds.PolygonMainnet]: 'Polygon',
   [ApiChainIds.PolygonMumbai]: 'Polygon Mumbai',
 };
+
+/** Returns the name of a network that a site has named by its id. */
+export const getChainName = (id: string, network?: { name: string }): string =>
+  CHAIN_NAME_BY_ID[id] ?? network?.name ?? id;
 
 export const NativeCurrencyByChain: Readonly<Record<string, string>> = {
   [ApiChainIds.EthereumMainnet]: 'ETH',

@@ -2,7 +2,7 @@ import { useRoute } from '@react-navigation/native';
 import { NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { CHAIN_NAME_BY_ID } from '../core/constants';
+import { getChainName } from '../core/constants';
 import { useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
 import { host } from '../host';
@@ -47,7 +47,7 @@ export default function ChangeNetwork() {
       </TextView>
       <Chip
         icon={network && <NetworkIcon network={network} size={20} />}
-        text={CHAIN_NAME_BY_ID[chainId] ?? network?.name ?? chainId}
+        text={getChainName(chainId, network)}
         textColor="neutralDark"
         bgColor="neutral"
       />

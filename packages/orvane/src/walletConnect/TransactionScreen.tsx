@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { useGetAllBalances } from '../core/balances';
-import { CHAIN_NAME_BY_ID } from '../core/constants';
+import { getChainName } from '../core/constants';
 import { useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
 import { host } from '../host';
@@ -118,11 +118,7 @@ export default function TransactionScreen() {
         )}
         <LabelledValue
           text={t('orvane_mobile_trx_network')}
-          value={
-            isSameNetwork
-              ? selectedChain.name
-              : (CHAIN_NAME_BY_ID[chainId] ?? requestedNetwork?.name ?? chainId)
-          }
+          value={isSameNetwork ? selectedChain.name : getChainName(chainId, requestedNetwork)}
         />
         <LabelledValue
           text={t('orvane_mobile_wc_address')}

@@ -27,6 +27,7 @@ import { useInitialOperation } from '@/money/begunOperation';
 import { countBuyTooltip } from '@/money/currencies/buyTooltip';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { calculateTradeCosts } from '@/money/fees';
+import type { Pairs } from '@/money/quotes/useGuaranteedPrice';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -101,12 +102,6 @@ function useSellableCurrencies(currencies: readonly CurrencyInfo[]) {
 const trackPicker = () => trackSell(SellEvents.Select_trade_source_currency, { txn_type });
 const trackSelection = (currency_selected: string) =>
   trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected, txn_type: 'sell' });
-
-interface Pairs {
-  currency_pair: string;
-  /** The pair of the coin that can pay the fee; null if there is none. */
-  alt_currency_pair: string | null;
-}
 
 /** Requests a price that the exchange guarantees for a while. */
 const requestPrice = (pairs: Pairs) =>
