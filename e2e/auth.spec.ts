@@ -434,7 +434,10 @@ test.describe('with a fingerprint', () => {
     await page.reload();
     await expect(home(page)).toBeVisible();
     accepts = false;
+    // A digit that is pressed while the question opens is lost.
+    const refusal = page.waitForEvent('dialog');
     await page.reload();
+    await refusal;
     await typePin(page);
     await expect(home(page)).toBeVisible();
   });
