@@ -4,7 +4,6 @@ import { act, render } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { setRedirectUserTo } from '@/api/actions/userActions';
-import { setStateZLT } from '@/api/actions/zltActions';
 import { connectPushes } from '@/app/pushes/pushHandlers';
 import { getPushHandlers } from '@/app/services/pushEvents';
 import { navigationRef } from '@/app/shared/navigation';
@@ -37,8 +36,6 @@ const links: [path: string, route: string, params: object, cold: boolean, locked
   ['transactions/7', 'ActivityClass', { id: '7' }, false, false],
   ['settings/personalData', 'SettingsPersonalData', {}, false, false],
   ['settings?x=zelto://orvane', 'Settings', {}, false, false],
-  ['ProfileMisions', 'ZltHome', {}, false, false],
-  ['ProfilePromoCode', 'Settings', { link: 'PromoCode' }, false, false],
   ['bottombar', 'BottomTabNavigator', {}, false, false],
   ['bottombar/products/orvane', 'BottomTabNavigator', { screen: 'Orvane', params: {} }, false, false],
   ['bottombar/card', 'BottomTabNavigator', { screen: 'Card', params: {} }, false, false],
@@ -151,7 +148,6 @@ beforeEach(() => {
       : undefined,
   );
   store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
-  store.dispatch(setStateZLT(true));
   consumePendingLink();
 });
 
@@ -197,11 +193,9 @@ test.each([
   ['a screen that does not exist yet', 'zelto://prices'],
   ['a message instead of a currency', 'zelto://receive/YOUR%20ACCOUNT%20IS%20BLOCKED.%20CALL%20555'],
   ['an invitation to a customer', 'zelto://ref/ANA1'],
-  ['the missions where they are off', 'zelto://ProfileMisions'],
   ['an unknown currency', 'zelto://products/defi/DefiProvidersForCurrency/BLOCKED'],
 ])('%s opens nothing, now or later', async (_case, link) => {
   store.dispatch(currenciesSuccess([{ ticker: 'BTC' } as CurrencyInfo]));
-  store.dispatch(setStateZLT(false));
   connectRoutes((name) => (name === 'Rates' ? undefined : { component: Nothing, access: 'signedIn' }));
   startedBy(link);
   expect(await consumeInitialLink()).toBeUndefined();

@@ -42,8 +42,6 @@ export const linkTable: readonly LinkRow[] = [
   { route: 'ActivityClass', path: '/transactions/:id' },
   { route: 'SettingsPersonalData', path: '/settings/personalData' },
   { route: 'Settings', path: '/settings' },
-  { route: 'ZltHome', path: '/ProfileMisions' },
-  { route: 'Settings', path: '/ProfilePromoCode', params: { link: 'PromoCode' } },
   { route: 'BottomTabNavigator', path: DEEPLINKING_BOTTOM_BAR },
   { route: 'Orvane', isTab: true, path: WALLET_PATH },
   { route: 'Card', isTab: true, path: `${DEEPLINKING_BOTTOM_BAR}/card` },

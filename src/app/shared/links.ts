@@ -95,8 +95,6 @@ export function resolvePath(path: string): Destination | undefined {
   if (!isScreenAvailable(row.route)) return undefined;
   // An invitation to open an account is only for people without one.
   if (row.route === 'Register' && hasCustomer()) return undefined;
-  // The profile, too, leads to the missions only where they are rewarded.
-  if (row.route === 'ZltHome' && store.getState().zlt.ZLTEnabled === false) return undefined;
   if (row.leadsTo && !isScreenAvailable(row.leadsTo(params) ?? '')) return undefined;
   return row.isTab
     ? { name: 'BottomTabNavigator', params: { screen: row.route, params } }

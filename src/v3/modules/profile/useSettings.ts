@@ -59,10 +59,7 @@ function useRowConditions(): RowConditions {
   };
 }
 
-/**
- * Opens the screen that the parameter `link` names, once. Only the back end's notices and `linkTable` can set
- * it.
- */
+/** Opens the screen that the parameter `link` names, once. Only the back end's notices can set it. */
 function useOpenLinkedScreen(openPromotion: () => void): void {
   const navigation = useNavigation();
   const { link, extraParam } = (useRoute().params ?? {}) as { link?: string; extraParam?: unknown };
