@@ -1,8 +1,9 @@
-import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { errorInternet } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
 import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { store } from '@/store/store';
@@ -36,9 +37,7 @@ export default function StorageBrokenModal() {
         />
       }
     >
-      <View style={styles.image}>
-        <NorvelaSvg name="IllustrationAccessSecurity" width={220} height={220} />
-      </View>
+      <Image source={errorInternet} style={styles.image} resizeMode="contain" />
       <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('broken_storage_detected_title')}
       </TextView>
@@ -50,6 +49,6 @@ export default function StorageBrokenModal() {
 }
 
 const styles = StyleSheet.create({
-  image: { marginVertical: Spacing.space36V },
+  image: { width: 220, height: 225, marginVertical: Spacing.space36V },
   subtitle: { marginTop: Spacing.space16V },
 });
