@@ -23,8 +23,8 @@ const LIVE_INTERVAL = 10_000;
 const REFRESH_INTERVAL = 300_000;
 
 /**
- * Whether news, such as a push message, came while the application was locked or a payment awaited its
- * response. The data on the screen is then reloaded later.
+ * Whether the data on the screen is reloaded later: a push message came while the application was locked or a
+ * payment awaited its response, or the customer has selected another language.
  */
 let hasNews = false;
 
@@ -116,19 +116,21 @@ function watchBalances(): () => void {
   });
 }
 
-/** Reloads data when the customer selects another language, because the exchange words some of it. */
+/**
+ * Has all data loaded again from the next screen on after the customer has selected another language, because
+ * the exchange words some of it.
+ */
 function watchLanguage(): () => void {
   let { language } = i18n;
-  const reload = (newLanguage: string) => {
+  const markOutdated = (newLanguage: string) => {
     // The event also comes when the exchange's texts have been loaded.
     if (newLanguage === language) return;
     language = newLanguage;
-    // On the screen, only what changes anyway is reloaded: a new invoice would replace one that is being paid.
+    hasNews = true;
     appQueryClient.invalidateQueries({ refetchType: 'none' });
-    reloadScreenData();
   };
-  i18n.on('languageChanged', reload);
-  return () => i18n.off('languageChanged', reload);
+  i18n.on('languageChanged', markOutdated);
+  return () => i18n.off('languageChanged', markOutdated);
 }
 
 /**
