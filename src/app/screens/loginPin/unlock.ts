@@ -77,7 +77,7 @@ function leaveLock({ shouldKeepScreens }: { shouldKeepScreens: boolean }): void 
 }
 
 async function logInAgain(credentials: Credentials): Promise<void> {
-  // Hides the message about the expired session, which matters only if the PIN isn't enough.
+  // Hides the message about the expired session, because the PIN opens a new one.
   store.dispatch(hideToastNorvela());
   const outcome = await store.dispatch(loginAction(credentials, false, true));
   const step = getStepAfterLogin(outcome);
@@ -97,8 +97,6 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else {
     // Opens over the PIN screen, which stays until the login is complete.
     navigationService.navigate(step.open);
-    // Explains why the PIN isn't enough this time.
-    showLockToast(i18n.t('session_expired'));
   }
 }
 
