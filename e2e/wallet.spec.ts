@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 import { chooseSwapToken } from './steps';
@@ -262,23 +262,15 @@ test("while a payment waits for its response, its form can't be edited and shows
   page,
   sandbox,
 }) => {
-  const wrong = page.getByRole('alert').filter({ visible: true });
-  const wait = async (amount: Locator, { arrived }: { arrived: Promise<void> }) => {
-    const typed = await amount.inputValue();
-    await arrived;
-    await simulatePhoneSleep(page, 20_000);
-    await page.clock.runFor(15_000);
-    await expect(amount).toHaveValue(typed);
-    await expect(amount).not.toBeEditable();
-    await expect(wrong).toHaveCount(0);
-    sandbox.release();
-  };
   await page.clock.install();
   const control = await toWholeDeposit(page);
   await control('continue-receive-token-button').click();
   const deposit = sandbox.hold('/api/v3/transactions/', { method: 'POST', processed: true });
   await control('send-trx-button').click();
-  await wait(control('receive-token-amount'), deposit);
+  await deposit.arrived;
+  await expect(page.getByText('Please wait a few seconds.')).toBeVisible();
+  await expect(control('receive-token-amount')).toBeHidden();
+  sandbox.release();
   await control('success-go-back-button').click();
 
   await page.getByRole('button', { name: 'Swap', exact: true }).click();
@@ -286,9 +278,17 @@ test("while a payment waits for its response, its form can't be edited and shows
   await chooseSwapToken(page, 'to', 'UNI');
   await control('swap-use-max').click();
   await page.getByRole('button', { name: 'Preview swap' }).click();
+  const amount = control('swap-amount');
+  const typed = await amount.inputValue();
   const order = sandbox.hold('/orvane/accounts/1/v1/swap/order', { processed: true });
   await page.getByRole('button', { name: 'Confirm swap' }).click();
-  await wait(control('swap-amount'), order);
+  await order.arrived;
+  await simulatePhoneSleep(page, 20_000);
+  await page.clock.runFor(15_000);
+  await expect(amount).toHaveValue(typed);
+  await expect(amount).not.toBeEditable();
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(0);
+  sandbox.release();
   await control('swap-see-detail').waitFor();
 });
 

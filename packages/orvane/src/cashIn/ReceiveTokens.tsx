@@ -1,5 +1,5 @@
 import { Currency } from '@zelto/core-library';
-import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
+import { BottomSheet, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -15,6 +15,7 @@ import { formatMoney, formatNumber, generateEllipsis } from '../ui/formats';
 import { LabelledValue } from '../ui/LabelledValue';
 import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
+import { SendingPage } from '../ui/SendingPage';
 import { getMaxTransferAmount, type ReceivableToken, toCoinAmount, toFiatAmount } from './cashInModel';
 import { useCashIn } from './useCashIn';
 import { useReceivableTokens } from './useReceivableTokens';
@@ -121,6 +122,8 @@ export default function ReceiveTokens() {
     });
   };
 
+  if (isPending) return <SendingPage />;
+
   // Both rows are shown on the screen and again in the review.
   const recipientRow = <LabelledValue text={t('for')} value={recipient} />;
   const feeRow = (
@@ -140,7 +143,6 @@ export default function ReceiveTokens() {
           buttonSize="LARGE"
           text={t('continue')}
           disabled={!canSend}
-          loading={isPending}
           onPress={() => setIsReviewOpen(true)}
         />
       }
@@ -156,7 +158,6 @@ export default function ReceiveTokens() {
           <NorvelaTag
             text={isFiat ? fiatCurrency : currency}
             status={isFiat}
-            disabled={isPending}
             testID="receive-token-unit"
             onPress={handleUnitChange}
           />
@@ -169,7 +170,6 @@ export default function ReceiveTokens() {
         onChange={handleAmountChange}
         decimals={Currency.getPrecision(isFiat ? fiatCurrency : currency)}
         unit={isFiat ? fiatCurrency : currency}
-        isDisabled={isPending}
         icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}
         action={
           <View>
@@ -178,7 +178,6 @@ export default function ReceiveTokens() {
               buttonType="TEXT_LINK"
               buttonSize="SMALL"
               text={t('max').toUpperCase()}
-              disabled={isPending}
               onPress={() => setBalanceAtMax(token.totalBalance)}
             />
           </View>
@@ -248,7 +247,6 @@ export default function ReceiveTokens() {
         title={t('orvane_mobile_zelto_fees_title')}
         text={t('orvane_mobile_zelto_fees_subtitle')}
       />
-      {isPending && <Loader />}
     </Screen>
   );
 }

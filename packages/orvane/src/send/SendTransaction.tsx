@@ -2,14 +2,13 @@ import { NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
-import { Layout } from '../navigation/Layout';
 import { FeeRows } from '../transactions/FeeRows';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
 import { AmountRow } from '../ui/AmountRow';
 import { cleanName, formatMoney, formatNumber } from '../ui/formats';
 import { TokenLogo } from '../ui/RemoteImage';
 import { Screen } from '../ui/Screen';
-import { Spinner } from '../ui/Spinner';
+import { SendingPage } from '../ui/SendingPage';
 import { Destination } from './Destination';
 import { getTokenPrice } from './sendModel';
 import { TransactionBottomsheet } from './TransactionBottomsheet';
@@ -22,17 +21,7 @@ export default function SendTransaction() {
   const { token, entry, sent } = send;
   const symbol = cleanName(token.symbol);
 
-  if (send.isSending) {
-    return (
-      <Layout style={styles.sending}>
-        <Spinner size={50} />
-        <TextView fontSize="HeadelineM" fontType="Bold" isHeading>
-          {t('orvane_mobile_loading')}
-        </TextView>
-        <TextView textColor="neutralLight">{t('orvane_mobile_loading_subtitle')}</TextView>
-      </Layout>
-    );
-  }
+  if (send.isSending) return <SendingPage />;
 
   if (send.reloadBalances) {
     return (
@@ -123,7 +112,6 @@ export default function SendTransaction() {
 }
 
 const styles = StyleSheet.create({
-  sending: { gap: Spacing.space16V },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   grows: { flex: 1, minWidth: 0 },
 });

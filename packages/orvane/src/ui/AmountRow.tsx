@@ -27,7 +27,6 @@ interface AmountRowProps {
   icon?: ReactNode;
   /** At the far right. */
   action?: ReactNode;
-  isDisabled?: boolean;
   ref?: Ref<TextInputInstance>;
 }
 
@@ -46,7 +45,6 @@ export function AmountRow({
   testID,
   icon,
   action,
-  isDisabled = false,
   ref,
 }: AmountRowProps) {
   const { theme, themeType } = useTheme();
@@ -61,8 +59,8 @@ export function AmountRow({
         {...useAmountField(value, decimals, onChange)}
         placeholder="0"
         allowFontScaling={false}
-        autoFocus
-        editable={!isDisabled}
+        // After a payment the form appears again with its amount, maybe below the screen that asks for a code.
+        autoFocus={value === ''}
         placeholderTextColor={getMutedColor(themeType)}
         selectionColor={theme.textColor.primary}
         onBlur={onBlur}
