@@ -7,6 +7,7 @@ import { useGetAccount } from '../core/account';
 import { Exact, isPositiveAmount } from '../core/amounts';
 import { getExchangeNetworkCode } from '../core/exchangeReads';
 import { host } from '../host';
+import { useScreenTitle } from '../navigation/useScreenTitle';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
 import { AmountRow } from '../ui/AmountRow';
@@ -55,6 +56,7 @@ export default function ReceiveTokens() {
   const sendableToken = tokens?.find(({ currency }) => currency === selectedToken.currency);
   const token = sendableToken ?? selectedToken;
   const { currency, price, fee } = token;
+  useScreenTitle(t('orvane_mobile_receive_token_title', { token: token.name, chainName: network.name }));
   const networkCode = getExchangeNetworkCode(network);
   const { isPending, cashIn } = useCashIn({
     // A change of the fee is only announced in the review, because the customer confirms nothing before.
@@ -147,9 +149,6 @@ export default function ReceiveTokens() {
         />
       }
     >
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_receive_token_title', { token: token.name, chainName: network.name })}
-      </TextView>
       <View style={styles.balance}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
           {`${t('balance')}: ${worth ? `${balance} (${worth})` : balance}`}

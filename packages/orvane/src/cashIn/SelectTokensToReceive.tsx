@@ -2,6 +2,7 @@ import { Loader, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
+import { useScreenTitle } from '../navigation/useScreenTitle';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
 import { formatMoney, formatNumber } from '../ui/formats';
@@ -17,6 +18,7 @@ export default function SelectTokensToReceive() {
   const { network } = useWalletParams('SelectTokensToReceive');
   const fiatCurrency = host.useCustomer().currency ?? '';
   const { tokens, isLoading, retry } = useReceivableTokens(network);
+  useScreenTitle(t('orvane_mobile_select_token_title', { chainName: network.name }));
 
   if (isLoading || !tokens) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;
@@ -24,9 +26,6 @@ export default function SelectTokensToReceive() {
 
   return (
     <Screen>
-      <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_select_token_title', { chainName: network.name })}
-      </TextView>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t('orvane_mobile_receive_select_token_subtitle')}
       </TextView>

@@ -1,10 +1,10 @@
-import { useNavigation } from '@react-navigation/native';
 import { Accordion, Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useScreenNetwork, useUser } from '../core/user';
 import { host } from '../host';
+import { useScreenTitle } from '../navigation/useScreenTitle';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { DetailRow } from '../ui/DetailRow';
 import { SEGMENT_EVENTS } from '../ui/events';
@@ -25,11 +25,7 @@ export default function NFTDetail() {
   useScreenNetwork();
   const { asset, isError, retry } = useGetNftSingleAsset(collection_id, nft_id);
   const nft_name = asset?.name;
-  const navigation = useNavigation();
-
-  useEffect(() => {
-    navigation.setOptions({ title: cleanName(collection_name) });
-  }, [navigation, collection_name]);
+  useScreenTitle(cleanName(collection_name));
   useEffect(
     () => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_DETAIL, { collection_name, nft_name }),
     [collection_name, nft_name],

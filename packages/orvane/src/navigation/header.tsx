@@ -60,10 +60,7 @@ function WalletHeader({
   );
 }
 
-/**
- * Returns the options for a route's header. A title that the screen sets (`navigation.setOptions({ title })`)
- * replaces `titleKey`.
- */
+/** Returns the options for a route's header. A title from `useScreenTitle` replaces `titleKey`. */
 export const walletHeader = (settings: HeaderSettings = {}): NativeStackNavigationOptions => ({
   title: '',
   headerShown: true,

@@ -114,9 +114,6 @@ export default function SelectAddress() {
   );
   return (
     <Screen>
-      <TextView fontSize="HeadelineM" fontType="Bold" textAlign="Left" isHeading>
-        {t('orvane_mobile_choose_send_method')}
-      </TextView>
       {retry && showZeltoWallet && (
         <ListItem
           testID="retry-zelto"

@@ -22,7 +22,7 @@ export const sendRoutes: WalletRoute[] = [
   {
     name: SCREENS.SELECT_ADDRESS,
     component: lazyScreen(() => import('./SelectAddress')),
-    options: walletHeader(),
+    options: walletHeader({ titleKey: 'orvane_mobile_choose_send_method' }),
     hidesTabBar: true,
   },
   {

@@ -124,7 +124,7 @@ test.each(payments)(
 
 /** Texts of the screens on the way to a form. */
 const ON_THE_WAY =
-  /^(?:Choose |Select$|Enter an amount$|Your tokens$|Zelto Wallet$|Send funds from Orvane to Zelto wallet$)/;
+  /^(?:Choose |Select(?: the token|$)|Enter an amount$|Your tokens$|Zelto Wallet$|Send funds from Orvane to Zelto wallet$)/;
 
 testScreens(sandbox, [
   { name: 'home screen', open },
