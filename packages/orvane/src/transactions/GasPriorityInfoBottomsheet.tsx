@@ -1,4 +1,4 @@
-import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -42,13 +42,12 @@ export function GasPriorityInfoBottomsheet({ isOpen, onClose }: GasPriorityInfoB
             </TextView>
           </View>
         ))}
-        <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('understood')} onPress={onClose} />
       </View>
     </BottomSheet>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
+  content: { gap: Spacing.space16V, paddingBottom: Spacing.space32V },
   priority: { gap: 4 },
 });

@@ -21,7 +21,7 @@ export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
         onHelp={() => setExplanationOpen(true)}
       />
       <ExplanationSheet
-        testID="commission-fees-bottomsheet"
+        testID="gas-priority-information"
         isOpen={isExplanationOpen}
         onClose={() => setExplanationOpen(false)}
         title={t('orvane_mobile_commissions_bottomsheet_title')}
