@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { Currency } from '@zelto/core-library';
 import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, type TextInputInstance } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import { Exact, isPositiveAmount } from '../core/amounts';
 import { findCurrencyOfToken, useGetCurrencies } from '../core/exchange';
 import { useScreenNetwork, useUser } from '../core/user';
@@ -13,6 +13,7 @@ import { walletNavigation } from '../navigation/walletNavigation';
 import { AmountRow } from '../ui/AmountRow';
 import { formatMoney, formatNumber } from '../ui/formats';
 import { Screen } from '../ui/Screen';
+import { useBlurWithKeyboard } from '../ui/useBlurWithKeyboard';
 import { findCashInProblem } from './cashInModel';
 import { useCashInTerms } from './useCashInTerms';
 
@@ -33,11 +34,7 @@ export default function CashInFiat() {
   const amountField = useRef<TextInputInstance>(null);
   // When the customer comes back to this screen, the amount can be typed at once.
   useFocusEffect(useCallback(() => amountField.current?.focus(), []));
-  // Android's back key hides the keyboard, but leaves the focus in the field.
-  useEffect(() => {
-    const subscription = Keyboard.addListener('keyboardDidHide', () => amountField.current?.blur());
-    return () => subscription.remove();
-  }, []);
+  useBlurWithKeyboard();
 
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.LoadError onRetry={retry} />}</Screen>;

@@ -8,6 +8,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { ExplanationSheet } from '../ui/ExplanationSheet';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
+import { useBlurWithKeyboard } from '../ui/useBlurWithKeyboard';
 import { checkFees, formatFees, parseFees, type TypedFees } from './customGasModel';
 
 const GWEI_DECIMALS = 9;
@@ -18,12 +19,18 @@ export default function SelectCustomPriority() {
   const { customGasFees, setCustomGasFees, setUseCustomGasFees } = useDataContext();
   const { minMaxFee, leastGas, suggested = null } = useWalletParams('SelectCustomGas') ?? {};
   const [fees, setFees] = useState(() => formatFees(customGasFees ?? suggested));
-  const { limitError, maxFeeError, canSave } = checkFees(fees, { maxFee: minMaxFee, gas: leastGas });
+  /** The fees when the customer last left a field. Their errors stay until they leave a field again. */
+  const [finishedFees, setFinishedFees] = useState(fees);
+  useBlurWithKeyboard();
+  const leastFees = { maxFee: minMaxFee, gas: leastGas };
+  const { limitError, maxFeeError } = checkFees(finishedFees, leastFees);
+  const { canSave } = checkFees(fees, leastFees);
 
   const getFieldProps = (name: keyof TypedFees, decimals = GWEI_DECIMALS) => ({
     value: fees[name],
     decimals,
     onChange: (value: string) => setFees({ ...fees, [name]: decimals ? value : value.replace('.', '') }),
+    onBlur: () => setFinishedFees(fees),
     testID: `custom-gas-${name}`,
   });
   const handleSave = () => {
@@ -76,6 +83,7 @@ interface FieldProps {
   value: string;
   decimals: number;
   onChange: (value: string) => void;
+  onBlur: () => void;
   error?: string;
   testID: string;
   /** Title and text of the bottom sheet that explains the field. */
@@ -83,7 +91,7 @@ interface FieldProps {
   text: string;
 }
 
-function Field({ label, value, decimals, onChange, error, testID, title, text }: FieldProps) {
+function Field({ label, value, decimals, onChange, onBlur, error, testID, title, text }: FieldProps) {
   const { theme } = useTheme();
   const [isExplanationOpen, setExplanationOpen] = useState(false);
   const { onChangeText, ...field } = useAmountField(value, decimals, onChange);
@@ -95,7 +103,7 @@ function Field({ label, value, decimals, onChange, error, testID, title, text }:
           testID={testID}
           inputState={error ? { type: 'Error', text: error } : { type: 'Default' }}
           onChangeText={onChangeText}
-          textInputProps={field}
+          textInputProps={{ ...field, onBlur }}
         />
       </View>
       <Pressable role="button" aria-label={title} hitSlop={12} onPress={() => setExplanationOpen(true)}>
