@@ -20,7 +20,7 @@ test('the maximum fee is twice the base fee, plus the tip of the priority', () =
   expect(estimatedTxFees['2']).toEqual({
     wei: '677250000000000',
     crypto: '0.00067725 ETH',
-    usd: '≈ 1.35 USD',
+    usd: '1.35 USD',
   });
   expect(Object.keys(estimatedTxFees)).toEqual(['1', '2', '3']);
 });
@@ -75,10 +75,6 @@ test.each([
     expect(estimate.customFeeErrorKey).toEqual(error && expect.stringContaining(error));
   },
 );
-
-test('shows a tiny fee as "< 0.01", without the "≈" of an estimate', () => {
-  expect(estimateWithPrice(readings, '1', '0x', prices).estimatedTxFees['1']?.usd).toBe('< 0.01 USD');
-});
 
 test('selects the only priority of a network with a single gas price, whichever was chosen', () => {
   expect(getAvailablePriority(estimateWithPrice(readings, gwei(5), '0x', prices), '2')).toBe('1');

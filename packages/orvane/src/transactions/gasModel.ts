@@ -61,15 +61,11 @@ interface Prices {
 
 const roundToInteger = (value: InstanceType<typeof Exact>) => value.toFixed(0, Exact.ROUND_HALF_UP);
 
-function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
-  const usd = getFiatValue(wei, network.decimals, price, 'USD');
-  return {
-    wei,
-    crypto: formatWeiAmount(wei, network.decimals, network.symbol),
-    // "< 0.01" and "-" get no "≈", because they already show that the value isn't exact.
-    usd: /^[^<]*\d/.test(usd) ? `≈ ${usd}` : usd,
-  };
-}
+const describeFee = (wei: string, { network, price }: Prices): EstimatedTxFee => ({
+  wei,
+  crypto: formatWeiAmount(wei, network.decimals, network.symbol),
+  usd: getFiatValue(wei, network.decimals, price, 'USD'),
+});
 
 /** (2 × base fee + tip) × gas + the layer-1 fee. */
 const calculateFee = (base: string, tip: string, gas: string, l1Fee = '0') =>
