@@ -7,7 +7,7 @@ import { useScreenNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { TokenSearchList } from '../tokens/TokenSearchList';
-import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
+import { cleanName, toCapitalize } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemoteImage';
 import { canBeSwapped, getTokenAddress, hasSameTokens, pick, type SwapChoice } from './swapModel';
@@ -18,8 +18,6 @@ interface TokenOption {
   symbol: string;
   name: string;
   icon?: string | null;
-  /** The customer's balance, formatted for display. */
-  amount?: string;
 }
 
 /** Screen on which the customer chooses the token to give or the one to receive. */
@@ -37,7 +35,6 @@ export default function SelectTokensToSwap() {
     <TokenSearchList
       {...listProps}
       tokens={isOtherNetwork ? undefined : tokens}
-      title={side === 'from' ? t('orvane_mobile_trx_tokens') : undefined}
       footer={
         <NorvelaButton
           testID="swap-select"
@@ -48,7 +45,7 @@ export default function SelectTokensToSwap() {
           onPress={() => walletNavigation.navigate(SCREENS.SWAP, { choice: pick(choice, side, selected) })}
         />
       }
-      renderToken={({ address, symbol, name, icon, amount }) => {
+      renderToken={({ address, symbol, name, icon }) => {
         const isSelected = isSameAddress(address, selected);
         return (
           <ListItem
@@ -56,7 +53,6 @@ export default function SelectTokensToSwap() {
             icon={<TokenLogo uri={icon ?? undefined} symbol={symbol} />}
             title={cleanName(symbol)}
             subtitle={toCapitalize(name)}
-            rightTitle={amount}
             isSelected={isSelected}
             rightComponent={isSelected && checkIcon}
             onPress={() => setSelected(address)}
@@ -89,7 +85,6 @@ function useTokenOptions(side: 'from' | 'to', choice: SwapChoice) {
       symbol: token.symbol,
       name: token.name,
       icon: token.logo.url,
-      amount: formatNumber(token.balance.amountFormated),
     }),
   );
   return {
