@@ -206,7 +206,7 @@ export function useSwap() {
     isAllowanceLoading: isValid && !allowance.isLoaded && !allowance.retry,
     /** Repeats the failed requests for the allowance or for the fees of a native coin. */
     onReload: allowance.retry ?? fees.retry,
-    valueInUsd: fromToken && /\d/.test(text) ? getPartialValue(text, fromToken) : undefined,
+    valueInUsd: fromToken && getPartialValue(/\d/.test(text) ? text : '0', fromToken),
     // No error is shown while a swap is being placed, since the balance may look too low only because the
     // swap already lowers it.
     error: isOrdering ? undefined : getErrorKey(),
