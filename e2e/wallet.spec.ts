@@ -133,20 +133,6 @@ test('after a pause, a purchase is confirmed at the current fee', async ({ page,
   await expect(confirm).toBeEnabled();
 });
 
-test('the exchange can be chosen as the receiver once it has an address on the network', async ({ page }) => {
-  await signIn(page, 'argentina@zelto.test', WALLET);
-  await page.getByTestId('network-selector').click();
-  await page.getByRole('radio', { name: 'Polygon' }).click();
-  await page.getByRole('button', { name: 'Send', exact: true }).click();
-  await page.getByTestId('send-USDT').click();
-  const zelto = page.getByTestId('send-to-zelto');
-  await expect(zelto).toContainText('create an address for USDT on Polygon');
-  await zelto.click();
-  await page.getByRole('button', { name: 'Share', disabled: false }).waitFor();
-  await page.getByRole('button', { name: 'Cancel' }).click();
-  await expect(zelto).toContainText('Send funds');
-});
-
 test("the exchange isn't offered as the receiver of a token that can't be identified", async ({
   page,
   sandbox,

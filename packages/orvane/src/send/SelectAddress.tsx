@@ -66,8 +66,6 @@ function useZeltoAddress(token: WalletToken) {
     queryKey: ['exchange', 'addresses', currency],
     queryFn: () => fetchAddresses(currency ?? ''),
     enabled: currency !== undefined,
-    // The customer may return from creating an address at the exchange.
-    staleTime: 0,
   });
   const networkCode = getExchangeNetworkCode(selectedChain);
   const retries = [
@@ -77,8 +75,7 @@ function useZeltoAddress(token: WalletToken) {
     !addresses.data && addresses.isError && addresses.refetch,
   ].filter((retry) => typeof retry === 'function');
   return {
-    currency,
-    place: addresses.data?.find(({ network }) => network.name.toLowerCase() === networkCode),
+    zeltoAddress: addresses.data?.find(({ network }) => network.name.toLowerCase() === networkCode)?.address,
     /** Repeats the failed requests, without which it isn't known whether there is an address. */
     retry: retries.length > 0 ? () => retries.forEach((retry) => void retry()) : undefined,
   };
@@ -90,21 +87,11 @@ const truncate = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
 export default function SelectAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { selectedChain } = useUser();
   const { token } = useWalletParams('SelectAddress');
-  const { place: zeltoAddress, currency, retry } = useZeltoAddress(token);
+  const { zeltoAddress, retry } = useZeltoAddress(token);
   const [showZeltoWallet, setShowZeltoWallet] = useState(true);
   const destination = useDestination(token);
   const { search, address, domain } = destination;
-
-  const handlePressZelto = () => {
-    if (!zeltoAddress?.address) {
-      // This screen of the exchange creates an address if the customer has none on the network yet.
-      return host.openRoute('ReceiveCrypto', { currency, network: getExchangeNetworkCode(selectedChain) });
-    }
-    const { address } = zeltoAddress;
-    return walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, { token, address, isZeltoWallet: true });
-  };
 
   const walletIcon = (
     <NorvelaSvg name="Wallet" width={24} height={24} color={{ fill: theme.textColor.primaryDark }} />
@@ -133,15 +120,15 @@ export default function SelectAddress() {
           testID="send-to-zelto"
           icon={walletIcon}
           title={t('orvane_mobile_zelto_wallet')}
-          subtitle={
-            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {zeltoAddress.address
-                ? t('orvane_mobile_send_zelto_wallet')
-                : t('orvane_mobile_no_zelto_address', { token: token.symbol, chain: selectedChain.name })}
-            </TextView>
-          }
+          subtitle={t('orvane_mobile_send_zelto_wallet')}
           rightComponent={chevron}
-          onPress={handlePressZelto}
+          onPress={() =>
+            walletNavigation.navigate(SCREENS.SEND_TRANSACTIONS, {
+              token,
+              address: zeltoAddress,
+              isZeltoWallet: true,
+            })
+          }
         />
       )}
       <View>
