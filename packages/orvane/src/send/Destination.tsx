@@ -19,20 +19,19 @@ interface DestinationProps {
 export function Destination({ address, domain, nameCheck, isZeltoWallet }: DestinationProps) {
   const { t } = useTranslation();
   const hasLookalike = useLookalikeCheck(address);
-  const truncatedAddress = generateEllipsis({ text: address, to: 6, from: 4 });
 
   if (isZeltoWallet) {
     return (
       <LabelledValue
         text={t('for')}
         value={t('wallet')}
-        worth={`(${truncatedAddress}) ${t('you').toUpperCase()}`}
+        worth={`(${generateEllipsis({ text: address, to: 4, from: 4 })}) ${t('you').toUpperCase()}`}
       />
     );
   }
   return (
     <>
-      <LabelledValue text={t('for')} value={domain ?? truncatedAddress} worth={address} />
+      <LabelledValue text={t('for')} value={domain ?? address} worth={domain && address} />
       {nameCheck.hasNewAddress && (
         <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
           {t('orvane_mobile_name_moved', { name: domain })}
