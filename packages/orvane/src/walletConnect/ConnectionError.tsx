@@ -7,7 +7,7 @@ import { getOrigin } from './protocol';
 /** Screen shown if a site couldn't be connected or its request failed. */
 export default function ConnectionError() {
   const { t } = useTranslation();
-  const { name, text, lacksNetwork = false, hasExpired = false } = useWalletParams('ConnectionError') ?? {};
+  const { name, text, lacksNetwork = false } = useWalletParams('ConnectionError') ?? {};
   return (
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
       {/* Above the text about our support. Below it, the site's address would look like the support's. */}
@@ -16,10 +16,8 @@ export default function ConnectionError() {
           {getOrigin(name)}
         </TextView>
       )}
-      {lacksNetwork || hasExpired ? (
-        <TextView fontSize="BodyM">
-          {t(lacksNetwork ? 'orvane_mobile_wc_other_network' : 'orvane_mobile_wc_link_expired')}
-        </TextView>
+      {lacksNetwork ? (
+        <TextView fontSize="BodyM">{t('orvane_mobile_wc_other_network')}</TextView>
       ) : (
         <>
           <TextView fontSize="BodyM">{text ?? t('orvane_mobile_wc_connection_error_subtitle1')}</TextView>

@@ -23,7 +23,6 @@ import {
   getChainId,
   getRequestKind,
   getTopic,
-  hasExpired,
   readPairingLink,
   SDK_ERRORS,
   type SessionProposal,
@@ -75,7 +74,7 @@ function usePairing(address: string | undefined) {
   const pair = async (uri: string, isUserInitiated: boolean): Promise<boolean> => {
     const topic = getTopic(uri);
     const showError = () => {
-      if (isUserInitiated) walletNavigation.navigate(SCREENS.WC_ERROR, { hasExpired: hasExpired(uri) });
+      if (isUserInitiated) walletNavigation.navigate(SCREENS.WC_ERROR);
     };
     let client: WalletClient | undefined;
     try {

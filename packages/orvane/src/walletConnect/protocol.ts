@@ -59,12 +59,6 @@ export function readPairingLink(link: string): string {
 /** Returns the topic of a pairing link, which identifies the site's proposal. Undefined for other links. */
 export const getTopic = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
 
-/** Whether a pairing link, which is valid for some minutes, has expired by the clock of this device. */
-export const hasExpired = (link: string): boolean => {
-  const expirySeconds = Number(/[?&]expiryTimestamp=(\d+)/.exec(link)?.[1]);
-  return expirySeconds * 1000 < Date.now();
-};
-
 interface Site {
   url: string;
   icons?: string[];

@@ -20,11 +20,8 @@ declare module '../navigation/routes' {
     /**
      * `name` is the address of the site. `text` says what has happened, if more is known than that the
      * connection has failed. `lacksNetwork`: the site needs a network that the wallet doesn't have.
-     * `hasExpired`: the site's link has expired.
      */
-    ConnectionError:
-      | { name?: string; text?: string; lacksNetwork?: boolean; hasExpired?: boolean }
-      | undefined;
+    ConnectionError: { name?: string; text?: string; lacksNetwork?: boolean } | undefined;
     NotSupportedMethod: undefined;
     ConnectedDapps: undefined;
     WCLanding: undefined;
