@@ -107,7 +107,9 @@ export function useWalletConnect() {
     await deliver(client, event, sendResponse);
 
     if (execution.status === 'done') {
-      if (isSendRequest) host.showToast(t('orvane_mobile_wc_tx_sent'));
+      // If another request covers this screen, the customer doesn't see it close.
+      const isInFront = !walletNavigation.hasLeft(key) && walletNavigation.isFocused(key);
+      if (isSendRequest && !isInFront) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
     if (execution.status === 'unsupported')

@@ -3,7 +3,7 @@ import { act } from '@testing-library/react-native';
 import { parseSignature, recoverTransactionAddress, serializeTransaction } from 'viem';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { plainStorage } from '@/platform/plainStorage';
-import { joinTexts, parseAmount, press, readTexts, scrollToEnd, type } from '@/testing/customer';
+import { joinTexts, parseAmount, press, readTexts, scrollToEnd, type, waitForText } from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { findChain } from '../../../../sandbox/world/chain/chains';
 import { createNamedAddress } from '../../../../sandbox/world/chain/tokens';
@@ -171,6 +171,20 @@ test('warns before a payment that may already have been sent for the site, since
   expect(await requestFromSite('eth_sendTransaction', [otherPayment])).toContain(
     'You have already approved this same transaction.',
   );
+});
+
+test("announces a site's sent payment only if another request covers its screen by then", async () => {
+  const announcement = 'The transaction that you approved is on its way';
+  await openWallet(sandbox);
+  await requestFromSite('eth_sendTransaction', [{ ...payment, value: '0x2' }]);
+  expect(await press('approve-pairing-button')).not.toContain(announcement);
+
+  await requestFromSite('eth_sendTransaction', [{ ...payment, value: '0x3' }]);
+  mockClient.respondSessionRequest.mockImplementationOnce(async () => {
+    await requestFromSite('personal_sign', ['0x486f6c61', account]);
+  });
+  await press('approve-pairing-button');
+  expect(await waitForText(announcement)).toContain('Hola');
 });
 
 test("sends nothing if the site's request expires while the customer reads it", async () => {
