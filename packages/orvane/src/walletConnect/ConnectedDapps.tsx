@@ -80,7 +80,7 @@ export default function ConnectedDapps() {
             <NorvelaButton
               testID="disconnect-dapp-cancel-button"
               buttonType="TERTIARY"
-              buttonSize="MEDIUM"
+              buttonSize="LARGE"
               text={t('cancel')}
               onPress={() => setSelectedSite(undefined)}
               style={styles.grows}
@@ -88,7 +88,7 @@ export default function ConnectedDapps() {
             <NorvelaButton
               testID="disconnect-dapp-button"
               buttonType="PRIMARY"
-              buttonSize="MEDIUM"
+              buttonSize="LARGE"
               text={t('disconnect')}
               onPress={handleDisconnect}
               style={styles.grows}
