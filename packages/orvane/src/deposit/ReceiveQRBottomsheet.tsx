@@ -30,10 +30,6 @@ export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetPr
     <BottomSheet show={isOpen} onClose={onClose} title={title} testID="receive-qr-bottomsheet">
       <View style={styles.content}>
         {address ? <WalletAddress address={address} /> : <AddressPlaceholder />}
-        <TextView fontSize="BodyS" textColor="neutralLight">
-          {t('orvane_mobile_receive_qr_bottomsheet_subtitle')}
-        </TextView>
-        <TextView fontSize="BodyS">{t('orvane_mobile_receive_other_network')}</TextView>
       </View>
     </BottomSheet>
   );
@@ -76,6 +72,10 @@ function WalletAddress({ address }: { address: string }) {
         leftText={t('copy')}
         onPressCopy={() => host.track(SEGMENT_EVENTS.SELECT_ORVANE_RECEIVE_CRYPTO_COPY)}
       />
+      <TextView fontSize="BodyS" textColor="neutralLight">
+        {t('orvane_mobile_receive_qr_bottomsheet_subtitle')}
+      </TextView>
+      <TextView fontSize="BodyS">{t('orvane_mobile_receive_other_network')}</TextView>
       <NorvelaButton
         testID="share-address-button"
         buttonType="SECONDARY"
