@@ -35,7 +35,7 @@ export function LastNftsAdded() {
                 name={collection.name}
                 picture={collection.image_url?.[0]}
                 symbol={collection.symbol}
-                isWhole
+                isPictureOnly
                 onPress={getCollectionPressHandler(collection)}
               />
             ))}

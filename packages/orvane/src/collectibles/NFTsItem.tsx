@@ -11,8 +11,8 @@ interface NFTsItemProps {
   symbol?: string;
   /** Shows the picture in a circle. */
   isBadge?: boolean;
-  /** Shows the whole picture, instead of cropping it. */
-  isWhole?: boolean;
+  /** Shows only the picture, and all of it. */
+  isPictureOnly?: boolean;
   onPress?: () => void;
 }
 
@@ -25,13 +25,14 @@ export function NFTsItem({
   picture,
   symbol,
   isBadge = false,
-  isWhole = false,
+  isPictureOnly = false,
   onPress,
 }: NFTsItemProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <Pressable
       accessibilityRole={onPress && 'button'}
+      accessibilityLabel={cleanName(name)}
       disabled={!onPress}
       onPress={onPress}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
@@ -41,13 +42,15 @@ export function NFTsItem({
           <Media imgSrc={picture} isSquare isWhole radius={BADGE_SIZE / 2} />
         </View>
       ) : (
-        <Media imgSrc={picture} symbol={symbol} isWhole={isWhole} height={IMAGE_HEIGHT} />
+        <Media imgSrc={picture} symbol={symbol} isWhole={isPictureOnly} height={IMAGE_HEIGHT} />
       )}
-      <View style={styles.strip}>
-        <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
-          {cleanName(name)}
-        </TextView>
-      </View>
+      {!isPictureOnly && (
+        <View style={styles.strip}>
+          <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+            {cleanName(name)}
+          </TextView>
+        </View>
+      )}
     </Pressable>
   );
 }
