@@ -1,6 +1,5 @@
 import { NorvelaModal, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { findCurrencyOfToken, useGetCurrencies } from '../core/exchange';
 import { host } from '../host';
 import { WLD } from '../ui/icons';
 import { isWithin30Days } from './isWithin30Days';
@@ -12,12 +11,10 @@ export function WLDModal() {
   const { theme } = useTheme();
   const { joinedAt } = host.useCustomer();
   const { isSet, set } = useDismissal('isWLDModalOpen');
-  const { currencies } = useGetCurrencies();
-  const canDeposit = findCurrencyOfToken({ symbol: 'WLD' }, currencies) !== undefined;
   return (
     <NorvelaModal
       priority="notice"
-      show={canDeposit && isSet === false && isWithin30Days(joinedAt)}
+      show={isSet === false && isWithin30Days(joinedAt)}
       onClose={set}
       title={t('orvane_mobile_wld_modal_title')}
       subtitle={t('orvane_mobile_wld_modal_subtitle')}
