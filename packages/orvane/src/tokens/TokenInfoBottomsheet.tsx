@@ -69,7 +69,7 @@ export function TokenInfoBottomsheet({
         />
         {token.possibleSpam && (
           <Alert
-            alertType="Warning"
+            alertType="Info"
             titleText={t('orvane_mobile_tokens_possible_spam_title')}
             hideClose
             showAction
