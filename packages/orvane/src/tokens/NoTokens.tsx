@@ -1,4 +1,4 @@
-import { NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { host } from '../host';
@@ -8,12 +8,12 @@ interface NoTokensProps {
   /** The balances couldn't be loaded. */
   isError: boolean;
   onRetry: () => void;
-  /** Shows the hidden tokens. Given when the customer has hidden all of them. */
-  onShowHidden?: () => void;
+  /** Whether the customer has tokens, but has hidden all of them. */
+  areAllHidden: boolean;
 }
 
 /** Shown in the wallet's "Panel" tab if there are no tokens or they couldn't be loaded. */
-export function NoTokens({ isError, onRetry, onShowHidden }: NoTokensProps) {
+export function NoTokens({ isError, onRetry, areAllHidden }: NoTokensProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   if (isError) return <host.LoadError onRetry={onRetry} />;
@@ -22,20 +22,11 @@ export function NoTokens({ isError, onRetry, onShowHidden }: NoTokensProps) {
       <WalletIcon name="EmptyStateToken" size={50} color={theme.stroke.neutralDarker} />
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t(
-          onShowHidden
+          areAllHidden
             ? 'orvane_mobile_tokens_all_hidden'
             : 'orvane_mobile_you_dont_have_balance_on_your_wallet',
         )}
       </TextView>
-      {onShowHidden && (
-        <NorvelaButton
-          testID="see-hidden-tokens"
-          buttonType="TEXT_LINK"
-          buttonSize="MEDIUM"
-          text={t('orvane_mobile_tokens_see_hidden')}
-          onPress={onShowHidden}
-        />
-      )}
     </View>
   );
 }

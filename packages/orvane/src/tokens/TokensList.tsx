@@ -20,8 +20,10 @@ export function TokensList() {
   const { spamTokens } = useDataContext();
   const { openToken, sheets } = useTokenSheets();
   const tokens = filterArray(allTokens ?? [], spamTokens).rest.slice(0, MAX_VISIBLE);
-  const openTokensTab = () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS });
-  const seeAll = { testID: 'go-to-see-tokens', onPress: openTokensTab };
+  const seeAll = {
+    testID: 'go-to-see-tokens',
+    onPress: () => walletNavigation.navigate(SCREENS.HOME, { screen: TABS.TOKENS }),
+  };
   return (
     <WidgetCard title={t('orvane_mobile_tokens')} seeAll={tokens.length > 0 ? seeAll : undefined}>
       {tokens.map((token) => (
@@ -34,11 +36,7 @@ export function TokensList() {
       ))}
       {tokens.length === 0 &&
         (allTokens || error ? (
-          <NoTokens
-            isError={!allTokens}
-            onRetry={refresh}
-            onShowHidden={allTokens?.length ? openTokensTab : undefined}
-          />
+          <NoTokens isError={!allTokens} onRetry={refresh} areAllHidden={Boolean(allTokens?.length)} />
         ) : (
           <ListSkeleton rows={3} isFlat />
         ))}
