@@ -49,11 +49,13 @@ export function useOnboarding() {
     try {
       const url = postCreateAccount(selectedChain.baseUrlAccounts);
       const { data } = await apiOrvane.post<CreationResponse>(url, { orvaneSecret, country });
-      if (data.newAccount && data.account?.[0]?.address) {
+      if (data.newAccount) {
         host.track(SEGMENT_EVENTS.SELECT_ORVANE_WELCOME, { country });
         host.track(SEGMENT_EVENTS.RESPONSE_ORVANE_ACCOUNT_CREATION_SUCCESS, { country });
-        setAccounts(cache, data.account);
-        return true;
+        if (data.account?.[0]?.address) {
+          setAccounts(cache, data.account);
+          return true;
+        }
       }
       // The customer may already have a wallet, from a request whose response was lost.
       const accounts = await reloadAccounts(cache);
