@@ -52,8 +52,10 @@ export default function TokensScreen() {
 
   const hasCoins = nativeBalances?.some(({ balance }) => balance.amount !== '0');
   const canBuyCoin = !hasCoins && BUYING_COUNTRIES.includes(country);
-  const emptyCoinRow = canBuyCoin || allTokens.length === 0 ? createEmptyCoin(selectedChain) : undefined;
-  const rows = getTokenRows({ tokens: allTokens, hidden: spamTokens, showsHidden, first: emptyCoinRow });
+  const hasNothing = allTokens.length === 0 && !canBuyCoin;
+  const tokens = canBuyCoin || hasNothing ? [createEmptyCoin(selectedChain), ...allTokens] : allTokens;
+  // Without any token, the coin's row is shown even if the customer has hidden the coin.
+  const rows = getTokenRows({ tokens, hidden: hasNothing ? [] : spamTokens, showsHidden });
   return (
     <View style={styles.screen}>
       <FlashList
@@ -67,9 +69,7 @@ export default function TokensScreen() {
           item.kind === 'token' ? (
             <TokenRow
               token={item.token}
-              // If the customer has none of the native coin, its row opens no bottom sheet. Otherwise the
-              // customer could hide the coin there, and wouldn't see it when some arrives.
-              onPress={item.token === emptyCoinRow ? undefined : () => openToken(item.token)}
+              onPress={hasNothing ? undefined : () => openToken(item.token)}
               style={styles.row}
             />
           ) : (

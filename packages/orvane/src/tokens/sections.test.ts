@@ -7,9 +7,9 @@ it('counts the hidden tokens, and shows them on demand below the others', () => 
   const coin = createEmptyCoin(ethereum());
   const tokens = ['UNI', 'GIFT', 'DAI', 'GIFT'].map((symbol) => ({ ...coin, symbol, isNative: false }));
   const shown = (showsHidden: boolean) =>
-    getTokenRows({ tokens, hidden: ['GIFT'], showsHidden, first: coin }).map((row) =>
+    getTokenRows({ tokens, hidden: ['GIFT'], showsHidden }).map((row) =>
       row.kind === 'token' ? row.token.symbol : row.count,
     );
-  expect(shown(false)).toEqual(['ETH', 'UNI', 'DAI', 2]);
-  expect(shown(true)).toEqual(['ETH', 'UNI', 'DAI', 2, 'GIFT', 'GIFT']);
+  expect(shown(false)).toEqual(['UNI', 'DAI', 2]);
+  expect(shown(true)).toEqual(['UNI', 'DAI', 2, 'GIFT', 'GIFT']);
 });

@@ -24,17 +24,14 @@ interface Sections {
   /** Symbols that the customer doesn't want to see. */
   hidden: readonly string[];
   showsHidden: boolean;
-  /** Shown above all other tokens. */
-  first?: WalletToken;
 }
 
 /** Returns the visible tokens, a line with the number of hidden ones and, on demand, the hidden tokens. */
-export function getTokenRows({ tokens, hidden, showsHidden, first }: Sections): TokenListRow[] {
+export function getTokenRows({ tokens, hidden, showsHidden }: Sections): TokenListRow[] {
   const { matches, rest } = filterArray(tokens, hidden);
-  const visibleTokens = first ? [first, ...rest] : rest;
   const shownHiddenTokens = showsHidden ? matches : [];
   return [
-    ...visibleTokens.map((token): TokenListRow => ({ kind: 'token', token, isHidden: false })),
+    ...rest.map((token): TokenListRow => ({ kind: 'token', token, isHidden: false })),
     { kind: 'hidden', count: matches.length },
     ...shownHiddenTokens.map((token): TokenListRow => ({ kind: 'token', token, isHidden: true })),
   ];

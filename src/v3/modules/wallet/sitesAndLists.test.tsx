@@ -293,3 +293,11 @@ test('loads the history up to its last page, also after a page that fails or has
   await scrollToEnd();
   expect(getOffsets()).toEqual([0, 15, 15]);
 });
+
+test("an empty wallet lists the network's coin, even if the customer has hidden it", async () => {
+  await plainStorage.setItem('spamTokens', '["ETH"]');
+  await openWallet(sandbox, { email: 'uruguay@zelto.test' });
+  await press('I accept the');
+  await press('orvane-create-account');
+  expect(joinTexts(await press('Tokens'))).toContain('ETH 0,00');
+});
