@@ -19,11 +19,11 @@ export function PoapsHome() {
   const { address } = useGetAccount();
   const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
   const pull = useRefresh(triggerPoaps);
-  const hasPoaps = Boolean(poaps?.length);
-  useEffect(
-    () => host.screen(hasPoaps ? SEGMENT_EVENTS.VIEW_ORVANE_POAPS : SEGMENT_EVENTS.VIEW_ORVANE_POAPS_EMPTY),
-    [hasPoaps],
-  );
+  const yearCount = new Set(poaps?.map(({ event }) => event.year)).size;
+  useEffect(() => {
+    const hasPoaps = yearCount > 0;
+    host.screen(hasPoaps ? SEGMENT_EVENTS.VIEW_ORVANE_POAPS : SEGMENT_EVENTS.VIEW_ORVANE_POAPS_EMPTY);
+  }, [yearCount]);
 
   if (!poaps)
     return (
