@@ -11,7 +11,6 @@ import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigat
 import { EmptyState } from '../ui/EmptyState';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { PagedListFooter } from '../ui/PagedListFooter';
-import { useRefresh } from '../ui/useRefresh';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
 
@@ -31,7 +30,6 @@ export function getCollectionPressHandler({
 export function CollectiblesHome() {
   const { address } = useGetAccount();
   const { allCollections, error, nextPage, triggerNfts } = useNftCollections(address);
-  const pull = useRefresh(triggerNfts);
   const collectionCount = allCollections?.length ?? 0;
   useEffect(() => {
     if (collectionCount === 0) host.screen(SEGMENT_EVENTS.VIEW_ORVANE_NFTS_COLLECTIONS_EMPTY);
@@ -60,7 +58,7 @@ export function CollectiblesHome() {
       contentContainerStyle={styles.content}
       ListEmptyComponent={nextPage.hasMore ? null : NoCollections}
       ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
-      refreshControl={<host.PullToRefresh {...pull} />}
+      refreshControl={<host.PullToRefresh refreshing={false} onRefresh={triggerNfts} />}
       onEndReached={nextPage.load}
       onEndReachedThreshold={0.5}
     />

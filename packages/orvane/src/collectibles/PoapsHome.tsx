@@ -9,7 +9,6 @@ import { SCREENS } from '../navigation/screens';
 import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigation';
 import { EmptyState } from '../ui/EmptyState';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { useRefresh } from '../ui/useRefresh';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
 import { getPoapRows, type PoapEntry, type PoapRow, useGetAllPoaps } from './poaps';
@@ -18,7 +17,6 @@ import { getPoapRows, type PoapEntry, type PoapRow, useGetAllPoaps } from './poa
 export function PoapsHome() {
   const { address } = useGetAccount();
   const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
-  const pull = useRefresh(triggerPoaps);
   const yearCount = new Set(poaps?.map(({ event }) => event.year)).size;
   useEffect(() => {
     const hasPoaps = yearCount > 0;
@@ -39,7 +37,7 @@ export function PoapsHome() {
       renderItem={({ item }) => <Row row={item} />}
       contentContainerStyle={styles.content}
       ListEmptyComponent={NoPoaps}
-      refreshControl={<host.PullToRefresh {...pull} />}
+      refreshControl={<host.PullToRefresh refreshing={false} onRefresh={triggerPoaps} />}
     />
   );
 }

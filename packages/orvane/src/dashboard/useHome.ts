@@ -11,7 +11,6 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { useDismissal } from '../prompts/useDismissal';
 import { SEGMENT_EVENTS } from '../ui/events';
-import { useRefresh } from '../ui/useRefresh';
 
 /** Countries whose customers are offered a network's coin when they have none. */
 const COUNTRIES_WITH_PURCHASES: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
@@ -25,8 +24,6 @@ export function useHome() {
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
   // The prompt to buy coins is dismissed for each network separately.
   const dismissal = useDismissal(selectedChain.id, selectedChain.id);
-  /** Reloads everything that the dashboard shows. */
-  const pull = useRefresh(() => cache.refetchQueries({ type: 'active' }));
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
   // Loads the wallet token in advance, so that the first signature doesn't have to wait for it.
@@ -56,6 +53,7 @@ export function useHome() {
     goToWCLanding: () => walletNavigation.open(SCREENS.WC_LANDING),
     receiveSheet,
     setReceiveSheet,
-    pull,
+    /** Reloads everything that the dashboard shows. */
+    refresh: () => cache.refetchQueries({ type: 'active' }),
   };
 }

@@ -14,7 +14,6 @@ import { MovementIcon } from '../ui/movement/MovementIcon';
 import { Subtitle } from '../ui/movement/Subtitle';
 import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
 import { PagedListFooter } from '../ui/PagedListFooter';
-import { useRefresh } from '../ui/useRefresh';
 import { type AccountTransaction, adaptTransaction } from './historyModel';
 import { useHistoryTransactions } from './useHistory';
 
@@ -22,7 +21,6 @@ import { useHistoryTransactions } from './useHistory';
 export default function HistoryScreen() {
   const styles = useThemeAwareObject(createStyles);
   const { transactions, isMissingLatest, error, nextPage, refresh } = useHistoryTransactions();
-  const pull = useRefresh(refresh);
   const { name: network } = useUser().selectedChain;
   const [selectedRow, setSelectedRow] = useState<HistoryRow>();
   const [isDetailOpen, setIsDetailOpen] = useState(false);
@@ -49,7 +47,7 @@ export default function HistoryScreen() {
         ListHeaderComponent={isMissingLatest ? <host.LoadError onRetry={refresh} /> : null}
         ListEmptyComponent={NoMovements}
         ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
-        refreshControl={<host.PullToRefresh {...pull} />}
+        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={refresh} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.5}
       />

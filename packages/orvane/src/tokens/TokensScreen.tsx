@@ -21,7 +21,6 @@ import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigat
 import { SEGMENT_EVENTS } from '../ui/events';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { PagedListFooter } from '../ui/PagedListFooter';
-import { useRefresh } from '../ui/useRefresh';
 import { createEmptyCoin, getTokenRows } from './sections';
 import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
@@ -36,7 +35,6 @@ export default function TokensScreen() {
   const { spamTokens } = useDataContext();
   const { country = '' } = host.useCustomer();
   const { allTokens, nativeBalances, error, nextPage, refresh } = useGetAllBalances();
-  const refreshProps = useRefresh(refresh);
   const [showsHidden, setShowsHidden] = useState(false);
   const { openToken, sheets } = useTokenSheets();
   const { name } = selectedChain;
@@ -83,7 +81,7 @@ export default function TokensScreen() {
         contentContainerStyle={styles.content}
         ListHeaderComponent={canBuyCoin ? <BuyCoin /> : null}
         ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
-        refreshControl={<host.PullToRefresh {...refreshProps} />}
+        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={refresh} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.7}
       />
