@@ -328,10 +328,10 @@ test("a transaction isn't sent after its site has disconnected", async ({ page, 
   expect(sandbox.requests(send)).toHaveLength(0);
 });
 
-test("a hostile site can't hide what it asks for, and is disconnected when it sends requests without end", async ({
+test("a hostile site can't hide what it asks for, nor keep the customer from the wallet's home screen", async ({
   page,
 }) => {
-  const { dapp, topic, account, ask } = await connectDapp(page, 'argentina@zelto.test');
+  const { account, ask } = await connectDapp(page, 'argentina@zelto.test');
   const sendRequest = (method: string, params: unknown[]) =>
     ask(method, params).then(
       () => 'signed',
@@ -419,13 +419,6 @@ test("a hostile site can't hide what it asks for, and is disconnected when it se
     await expect(page.getByTestId('total')).toBeVisible({ timeout: 500 });
   }).toPass();
   expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
-
-  // Floods the wallet with events, which aren't shown to the customer. Pings would need a response, and
-  // unanswered ones would fail a later test.
-  const event = { topic, chainId: 'eip155:1', event: { name: 'accountsChanged', data: [] } };
-  for (let more = 0; more < 60; more++) dapp.emit(event).catch(() => undefined);
-  await expect(page.getByText('We disconnected https://swaps.example')).toBeVisible();
-  await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });
 
 test("invalid NFTs from strangers and a back end in maintenance don't keep the customer out of the wallet", async ({

@@ -94,45 +94,17 @@ export const storeLastSent = (request: SessionRequest): void => {
 export const wasSent = (request: SessionRequest): boolean => getContent(request) === lastSent;
 
 const MINUTE = 60_000;
-
-/** A message or a refusal of the site with this topic. */
-interface SiteEvent {
-  topic: string;
-  at: number;
-}
-
 /** If the customer refuses a site this often within a minute, its next requests are refused automatically. */
 const MAX_REFUSALS = 10;
-let refusals: SiteEvent[] = [];
-/** How many messages a site may send within a minute. More would keep a phone busy with nothing else. */
-const MAX_MESSAGES = 50;
-/**
- * In characters, for everything that is stored of one site. The largest transaction takes 350,000, an
- * answered request only 150.
- */
-const MAX_STORED_LENGTH = 2_000_000;
-let messages: SiteEvent[] = [];
-
-const filterRecent = (events: SiteEvent[]) => events.filter(({ at }) => at > Date.now() - MINUTE);
-const countByTopic = (events: SiteEvent[], topic: string) =>
-  events.filter((event) => event.topic === topic).length;
-
-/**
- * Counts a message. Returns true if its site has sent too many messages, or if `storedLength`, the number of
- * characters stored for the site, is too high.
- */
-export const countAndCheckFlood = (topic: string, storedLength: number): boolean => {
-  messages = [...filterRecent(messages), { topic, at: Date.now() }];
-  return countByTopic(messages, topic) > MAX_MESSAGES || storedLength > MAX_STORED_LENGTH;
-};
+let refusals: { topic: string; at: number }[] = [];
 
 /**
  * Whether the customer has refused the site too often. A site that asks again after each refusal would cover
  * every other screen, even the one that disconnects it.
  */
 export const isRefusedTooOften = ({ topic }: SessionRequest): boolean => {
-  refusals = filterRecent(refusals);
-  return countByTopic(refusals, topic) >= MAX_REFUSALS;
+  refusals = refusals.filter(({ at }) => at > Date.now() - MINUTE);
+  return refusals.filter((refusal) => refusal.topic === topic).length >= MAX_REFUSALS;
 };
 
 /** Removes an open request without an answer to its site, so that it isn't shown or stored any longer. */

@@ -1,9 +1,7 @@
 import type { IWalletKit } from '@reown/walletkit';
 import type { CoreTypes, ICore, JsonRpcRecord } from '@walletconnect/types';
-import { t } from '../core/t';
 import { host } from '../host';
-import { countAndCheckFlood } from './answers';
-import { getOrigin, SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
+import { SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
 import { loadShims } from './shims';
 
 export type WalletClient = Pick<
@@ -101,43 +99,6 @@ function reduceStorage({ history, relayer: { messages } }: ICore) {
   );
 }
 
-/** Disconnects a site that sends more than the customer could ever answer, and tells the customer. */
-async function disconnectFloodingSite(topic: string) {
-  const client = await openedClient?.promise;
-  const session = client?.getActiveSessions()[topic];
-  // Fails if the site has already disconnected.
-  await client?.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED }).catch(() => undefined);
-  // Otherwise the client would keep the site's requests for a month.
-  client?.core.history.delete(topic);
-  listener?.onEnd();
-  // A site that has only proposed a connection has no session, so its name isn't known here.
-  if (session) host.showToast(t('orvane_mobile_wc_flooding', { site: getOrigin(session.peer.metadata.url) }));
-}
-
-/**
- * Disconnects sites that send too much. The client calls `messages.has` for every incoming message before it
- * reads or stores the message, and drops the message if the result is true.
- */
-function blockFloods({ history, relayer: { messages } }: ICore) {
-  const blockedTopics = new Set<string>();
-  const hasMessage = messages.has;
-  messages.has = (topic, message) => {
-    if (blockedTopics.has(topic)) return true;
-    const openRequests = history.values.filter((record) => record.topic === topic);
-    const storedOfSite = JSON.stringify([
-      message,
-      messages.get(topic),
-      messages.getWithoutAck([topic]),
-      openRequests,
-    ]);
-    const isFlooding = countAndCheckFlood(topic, storedOfSite.length);
-    if (!isFlooding) return hasMessage(topic, message);
-    blockedTopics.add(topic);
-    disconnectFloodingSite(topic).catch(() => undefined);
-    return true;
-  };
-}
-
 async function createClient(address: string, isOpen: () => boolean): Promise<WalletClient> {
   await loadShims();
   const [{ Core }, { WalletKit }] = await Promise.all([
@@ -158,7 +119,6 @@ async function createClient(address: string, isOpen: () => boolean): Promise<Wal
   // Without this, each new client would send an event to its vendor, although telemetry is disabled.
   core.eventClient.init = async () => undefined;
   reduceStorage(core);
-  blockFloods(core);
   const client = await WalletKit.init({
     core,
     metadata: { name: 'Zelto Orvane', description: 'web3 wallet', url: site, icons: [] },
