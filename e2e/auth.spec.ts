@@ -239,8 +239,6 @@ test('asks for the second factor first, and then for the code from an e-mail', a
 test("a friend's referral link leads through the sign-up to the first login", async ({ page, sandbox }) => {
   const email = 'nueva@mail.test';
   await page.goto('/ref/ANA1');
-  await field(page, 'input-email').fill('nueva@mail,test');
-  await expect(page.getByText('Enter a valid email please')).toBeVisible();
   await field(page, 'input-email').fill(` ${email} `);
   await button(page, 'Continue').click();
   await field(page, 'input-password').fill('Nueva1234');

@@ -1,21 +1,21 @@
-import { Input } from '@zelto/norvela';
+import { Input, type InputProps } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { getEmailFieldState } from '@/lib/core/emails';
 
 interface EmailFieldProps {
   email: string;
+  inputState?: InputProps['inputState'];
   onChange: (email: string) => void;
   onSubmit: () => void;
 }
 
-export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
+export function EmailField({ email, inputState, onChange, onSubmit }: EmailFieldProps) {
   const { t } = useTranslation();
   return (
     <Input
       label={t('email')}
       testID="input-email"
-      inputState={getEmailFieldState(email, t('email_invalid'))}
+      inputState={inputState}
       onChangeText={onChange}
       style={styles.field}
       textInputProps={{

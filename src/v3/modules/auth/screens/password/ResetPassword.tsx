@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
-import { parseEmail } from '@/lib/core/emails';
+import { getEmailFieldState, parseEmail } from '@/lib/core/emails';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { EmailField } from '../../components/EmailField';
@@ -39,7 +39,12 @@ export default function ResetPassword() {
       isBusy={isSending}
       showBack
     >
-      <EmailField email={email} onChange={setEmail} onSubmit={handleSend} />
+      <EmailField
+        email={email}
+        inputState={getEmailFieldState(email, t('email_invalid'))}
+        onChange={setEmail}
+        onSubmit={handleSend}
+      />
     </FormPage>
   );
 }
