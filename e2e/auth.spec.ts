@@ -175,9 +175,9 @@ test('the link in an e-mail confirms a new device, and works only once', async (
   await expect(home(page)).toBeVisible();
 });
 
-for (const [email, path, again] of [
-  ['link@zelto.test', '/authentication/complete-login/*', 'Try again'],
-  ['code@zelto.test', '/authentication/complete-login-code/', 'Continue'],
+for (const [email, path] of [
+  ['link@zelto.test', '/authentication/complete-login/*'],
+  ['code@zelto.test', '/authentication/complete-login-code/'],
 ] as const) {
   test(`${email} can log in by trying again after a response was lost`, async ({ page, sandbox }) => {
     await button(page, 'Log in').click();
@@ -185,12 +185,15 @@ for (const [email, path, again] of [
     await expect(page.getByText(/We don't recognize this device|Enter the code/)).toBeVisible();
     sandbox.fault(path, { processed: true, loss: 'drop' });
     const { link, code = '' } = sandbox.lastMessage(email) ?? {};
-    if (link) await openMailLink(page, link);
-    else {
-      await button(page, 'Enter the code').click();
-      await codeField(page).fill(code);
+    if (link) {
+      await openMailLink(page, link);
+      await button(page, 'Try again').click();
+    } else {
+      for (const _response of ['lost', 'received']) {
+        await button(page, 'Enter the code').click();
+        await codeField(page).fill(code);
+      }
     }
-    await button(page, again).click();
     await setPin(page);
   });
 }

@@ -121,6 +121,22 @@ test.each([
   expect(await readTexts()).toContain('Create PIN');
 });
 
+test('the late response to the code of a cancelled login leaves the sign-up open', async () => {
+  const email = 'code@zelto.test';
+  await openLoggedOut();
+  await logIn(email);
+  await press('btn-enter-email-code');
+  const request = sandbox.control.hold('/authentication/complete-login-code/');
+  const typed = type(CODE_FIELD, lastCode(email));
+  await request.arrived;
+  await pressBackKey();
+  await pressBackKey();
+  await act(async () => openRoute({ name: 'RegisterEmail' }));
+  request.release();
+  await typed;
+  expect(getScreenName()).toBe('RegisterEmail');
+});
+
 test.each([
   { what: 'arrives', fault: undefined, message: 'Your password has been changed. Log in to continue' },
   {

@@ -1,4 +1,4 @@
-import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Loader, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -28,15 +28,17 @@ export default function VerifyEmailCodeScreen() {
   const closeScreen = useCloseScreen();
 
   const title = t('email_with_code_insert_the_code_to_login');
-  // A complete code is sent automatically. The button is shown if the response was lost.
-  const canSubmitAgain = isCodeComplete(code) && !isBusy && !isRefused;
 
   /**
    * Opens the next screen. Returns true if the login is complete or the response was lost. Otherwise returns
    * false, which marks the code as wrong.
    */
   const openNextScreen = (completion: LoginCompletion) => {
-    if (completion === 'unknown') return true;
+    if (completion === 'unknown') {
+      // Opens nothing, because the customer may have cancelled the login and gone elsewhere meanwhile.
+      closeScreen();
+      return true;
+    }
     if (completion === 'refused') {
       if (getPendingCredentials(store.getState().login)) closeScreen();
       else leavePublicScreen('Login');
@@ -59,10 +61,11 @@ export default function VerifyEmailCodeScreen() {
   const handleResend = async () => {
     if (!store.getState().login.mayBeUsedUp) return dispatch(sendEmailCodeAgain(email));
     const completion = await dispatch(retryLogin());
-    if (completion === 'unknown') {
-      dispatch({ type: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE, payload: { unsentTo: email } });
-    }
-    return openNextScreen(completion);
+    if (completion !== 'unknown') return openNextScreen(completion);
+    return dispatch({
+      type: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE,
+      payload: { unsentTo: email },
+    });
   };
 
   const handleChange = (newCode: string) => {
@@ -81,19 +84,7 @@ export default function VerifyEmailCodeScreen() {
       <Layout
         title={title}
         onPressHeaderBtn={handleBack}
-        bottomComponent={
-          <>
-            {canSubmitAgain && (
-              <NorvelaButton
-                buttonType="PRIMARY"
-                buttonSize="LARGE"
-                text={t('continue')}
-                onPress={() => submit(logIn)}
-              />
-            )}
-            <ResendCode onResend={handleResend} isUnsent={isUnsent} />
-          </>
-        }
+        bottomComponent={<ResendCode onResend={handleResend} isUnsent={isUnsent} />}
       >
         <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.sent}>
           {`${t('email_with_code_we_sent_you_a_code')} ${email}`}
