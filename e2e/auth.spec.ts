@@ -103,33 +103,26 @@ test('an invalid link leads back to the PIN screen of the customer who is logged
 test('logs in by text message after a wrong code and a lost response', async ({ page, sandbox }) => {
   await button(page, 'Log in').click();
   await logIn(page, ' SMS@zelto.test ');
+  const refusal = page.getByText('The 2FA you entered is wrong');
   await typeCode(page, () => '000000');
-  await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
+  await expect(refusal).toBeVisible();
   // Each refused attempt sends a new code, and the previous one is no longer valid.
-  await expect(page.getByText('Check your text messages')).toBeVisible();
   sandbox.fault('/authentication/login/', { processed: true, loss: 'drop' });
   await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[1]?.code);
   await expect(page.getByText('Connection problem. Try again')).toBeVisible();
-  await button(page, 'Continue').click();
-  await expect(page.getByText('Check your text messages')).toBeVisible();
-  await expect(page.getByText('The 2FA you entered is wrong')).toHaveCount(0);
+  await expect(codeField(page)).toHaveValue('');
+  await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[1]?.code);
+  await expect(refusal).toBeVisible();
   await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[2]?.code);
   await setPin(page);
 });
 
-test('logs in by text message, chosen from several methods, after a lost response', async ({
-  page,
-  sandbox,
-}) => {
+test('logs in by text message, chosen from several methods', async ({ page, sandbox }) => {
   const email = 'methods@zelto.test';
   await button(page, 'Log in').click();
   await logIn(page, email);
   await button(page, /1234$/).click();
-  sandbox.fault('/authentication/login/', { processed: true, loss: 'drop' });
   await typeCode(page, () => sandbox.messages(email, 'sms')[0]?.code);
-  await expect(page.getByText('Connection problem. Try again')).toBeVisible();
-  await button(page, 'Continue').click();
-  await typeCode(page, () => sandbox.messages(email, 'sms')[1]?.code);
   await setPin(page);
 });
 

@@ -85,11 +85,11 @@ test.each([
       const first = lastCode(email);
       await type(CODE_FIELD, first);
       const texts = await press('btn-two-factor-screen-continue');
-      expect(texts).toEqual(expect.arrayContaining([first, 'Connection problem. Try again']));
+      expect(texts).toContain('Connection problem. Try again');
+      expect(texts).not.toContain('The 2FA you entered is wrong');
       // The exchange has accepted this code already and sends another one.
-      const again = await press('btn-two-factor-screen-continue');
-      expect(again).toContain('Check your text messages');
-      expect(again).not.toContain('The 2FA you entered is wrong');
+      await type(CODE_FIELD, first);
+      await press('btn-two-factor-screen-continue');
       expect(lastCode(email)).not.toBe(first);
       await type(CODE_FIELD, lastCode(email));
       await press('btn-two-factor-screen-continue');

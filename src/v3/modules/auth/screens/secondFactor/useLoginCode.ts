@@ -1,5 +1,4 @@
-import { useEffect, useRef } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import {
@@ -11,16 +10,12 @@ import {
   VIEW_LOGIN_2FA_INPUT,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
-import { showToast } from '@/app/shared/toast';
-import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { getPendingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { getRouteAfterLogin, isLoginRefused } from '../../services/loginRoute';
-import { getMethodInfo } from '../../services/secondFactor/parseMethods';
-import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
 /** Events for the screens that follow an accepted code. */
@@ -32,22 +27,18 @@ const RESPONSE_EVENTS = {
 
 /** Holds the code of the second factor that a login waits for, and logs in with it. */
 export function useLoginCode() {
-  const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
-  // A refused code is cleared, because a new one may already have been requested.
-  const { submit, ...entry } = useCodeEntry(method, { shouldClearRefusedCode: true });
-  /** Whether a response was lost. The back end may have accepted the code, which works only once. */
-  const mayBeUsedUp = useRef(false);
+  const { submit, ...entry } = useCodeEntry(method, { shouldClearSentCode: true });
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_2FA_INPUT);
   }, []);
 
   /**
-   * Returns false, which marks the code as wrong, only if the back end has refused it. After a lost response
-   * or an outage the same code can be sent again.
+   * Returns false, which marks the code as wrong, only if the back end has refused it, and not after a lost
+   * response or an outage.
    */
   const logIn = async (otp: string): Promise<boolean> => {
     const credentials = getPendingCredentials(store.getState().login);
@@ -64,25 +55,7 @@ export function useLoginCode() {
       navigationService.navigate(route);
       return true;
     }
-    if (!outcome || !isLoginRefused(outcome)) {
-      mayBeUsedUp.current = true;
-      return true;
-    }
-
-    const refusal = outcome.type === loginConstants.FAILURE_GET ? outcome.payload : undefined;
-    // If the customer has only one second factor, `loginAction` has already requested another code.
-    const isCodeResent = refusal?.selectedMethod ?? false;
-    const resentMessageKey = getMethodInfo(kind ?? '')?.messageKey;
-    if (isCodeResent && resentMessageKey) showToast(t(resentMessageKey));
-
-    // After a lost response even the right code is refused, because it was already used. The customer then
-    // gets another code.
-    if (mayBeUsedUp.current && refusal?.needsOTP && method && resentMessageKey) {
-      mayBeUsedUp.current = false;
-      entry.changeCode('');
-      if (!isCodeResent) await resendCode(method);
-      return true;
-    }
+    if (!outcome || !isLoginRefused(outcome)) return true;
 
     logEvent(
       actionEvent('input_access_2fa', {

@@ -7,11 +7,11 @@ import { useGetZeltoCode } from './useGetZeltoCode';
 
 /**
  * Holds the one-time code that the customer enters, and sends it. `method` tells where the code comes from. A
- * refused code stays in the field to be corrected, unless `shouldClearRefusedCode` is set.
+ * sent code stays in the field, unless `shouldClearSentCode` is set.
  */
 export function useCodeEntry(
   method?: Pick<TwoFactorMethod, 'method' | 'persistent_id'> | null,
-  { shouldClearRefusedCode = false } = {},
+  { shouldClearSentCode = false } = {},
 ) {
   const kind = method?.method;
   const ownCode = useGetZeltoCode(method);
@@ -44,9 +44,8 @@ export function useCodeEntry(
       } catch {
         // If `send` rejects, the code counts as refused.
       }
-      if (isAccepted === true) return;
-      if (shouldClearRefusedCode) setCode('');
-      setRefused(true);
+      if (shouldClearSentCode) setCode('');
+      if (isAccepted !== true) setRefused(true);
     });
 
   return { code, changeCode, isRefused, isBusy, submit, hasOwnCode: ownCode !== '' };
