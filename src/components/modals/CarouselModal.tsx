@@ -67,11 +67,7 @@ function Item({ title, description, image, link, linkAction }: CarouselItemProps
 export function CarouselModal({ isVisible, ...content }: CarouselModalProps) {
   const { theme } = useTheme();
   return (
-    <ModalNew
-      isVisible={isVisible}
-      onPress={content.closeable ? content.onClose : undefined}
-      viewStyle={[layout.card, { backgroundColor: theme.bg.base }]}
-    >
+    <ModalNew isVisible={isVisible} viewStyle={[layout.card, { backgroundColor: theme.bg.base }]}>
       {/* The modal unmounts its content when it has closed, so it opens at the first page again. */}
       <Pages {...content} />
     </ModalNew>
@@ -126,13 +122,11 @@ function Pages({
       >
         {pages}
       </ScrollView>
-      {pages.length > 1 && (
-        <View style={layout.dots}>
-          {pages.map((item, index) => (
-            <View key={item.key} style={[styles.dot, index === page && styles.current]} />
-          ))}
-        </View>
-      )}
+      <View style={layout.dots}>
+        {pages.map((item, index) => (
+          <View key={item.key} style={[styles.dot, index === page && styles.current]} />
+        ))}
+      </View>
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"

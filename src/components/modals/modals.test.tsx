@@ -89,16 +89,6 @@ test('the carousel confirms on its last page, and opens at the first page again'
   expect(screen.getByText('Next')).toBeOnTheScreen();
 });
 
-test.each([
-  ['with a cross', true, 1],
-  ['without a cross', false, 0],
-])('the back key closes a carousel only if it has a cross (%s: %s)', async (_what, closeable, times) => {
-  const onClose = jest.fn();
-  await render(<CarouselModal isVisible closeable={closeable} onClose={onClose} />);
-  await fireEvent(screen.root as never, 'requestClose');
-  expect(onClose).toHaveBeenCalledTimes(times);
-});
-
 test('a carousel without pages can be confirmed', async () => {
   const onConfirmPress = jest.fn();
   await render(<CarouselModal isVisible onConfirmPress={onConfirmPress} />);
