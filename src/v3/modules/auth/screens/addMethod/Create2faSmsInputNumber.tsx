@@ -52,7 +52,6 @@ export default function Create2faSmsInputNumber() {
           onChangeCountry={setCountry}
           phone={phone}
           onChangePhone={setPhone}
-          errorText={number ? '' : t('phone_error')}
           success={Boolean(number)}
           onSubmitEditing={handleContinue}
         />
