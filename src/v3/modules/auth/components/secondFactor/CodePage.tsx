@@ -15,7 +15,10 @@ import { CodeField, isCodeComplete } from './CodeField';
 interface CodePageProps {
   /** The device that the code comes from. */
   method: Pick<TwoFactorMethod, 'persistent_id' | 'method' | 'is_interactive' | 'number'>;
-  /** The heading, with the request to enter the code below. Without a title that request is the heading. */
+  /**
+   * The heading, with the request to enter the code below. Without a title that request is the heading, and
+   * the phone number stands below.
+   */
   title?: string;
   entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'changeCode' | 'isRefused' | 'isBusy'>;
   onContinue: () => unknown;
@@ -75,7 +78,7 @@ export function CodePage({
             {instruction}
           </TextView>
         )}
-        {method.number && !isUnsent && (
+        {!title && method.number && !isUnsent && (
           <>
             <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
               {t('two_factor_subtitle', { number: codeEntry.OTP_DIGITS }).trim()}
