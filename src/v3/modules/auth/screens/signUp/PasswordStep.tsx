@@ -21,10 +21,9 @@ export function PasswordStep({ onPressNext }: StepPageProps) {
   }, []);
 
   const handleContinue = () => {
-    if (!isValid) return;
     logEvent(actionEvent('select_signup_password_continue'));
     dispatch(saveData({ password }));
-    onPressNext();
+    if (isValid) onPressNext();
   };
 
   return (
