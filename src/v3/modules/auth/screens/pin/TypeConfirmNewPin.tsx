@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getRootRoutes, navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { saveData, setCredentials } from '@/app/shared/unlock';
+import { setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
 import { store } from '@/store/store';
 import { getSignedInCredentials } from '../../services/credentials';
@@ -41,11 +41,7 @@ export default function TypeConfirmNewPin() {
       return;
     }
 
-    const { bioCredentials, method } = store.getState().biometry;
     store.dispatch(setCredentials(credentials, newPin));
-    // `setCredentials` sets the unlock method to the PIN. For customers who unlock by fingerprint or face,
-    // the previous method is restored.
-    if (bioCredentials) store.dispatch(saveData({ method }));
     showToast(t('pin_successfully_modified'));
     setChanged(true);
   };

@@ -81,11 +81,9 @@ test('unlocks the login with the changed PIN, and closes only the screens of the
       </NavigationContainer>
     </Provider>,
   );
-  store.dispatch(saveData({ bioCredentials: 'sealed', method: 'faceid' }));
   await press('123456');
-  const { credentials: sealed, method } = store.getState().biometry;
+  const { credentials: sealed } = store.getState().biometry;
   expect(decryptText(sealed ?? '', '123456')).toBe(JSON.stringify(credentials));
-  expect(method).toBe('faceid');
   await act(async () => openRoute({ name: 'ActivityClass' as string }));
   await act(async () => jest.advanceTimersByTime(2_000));
   expect(getRootRoutes()?.map(({ name }) => name)).toEqual(['UnlockSettings', 'ActivityClass']);
