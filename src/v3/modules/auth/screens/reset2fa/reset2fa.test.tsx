@@ -2,12 +2,15 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { createVideoPlayer } from 'expo-video';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { getRootRoutes, navigationRef, openRoute } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { VideoPreview } from '../../components/VideoPreview';
 import Reset2FA from './Reset2FA';
 
 const sandbox = testSandbox();
@@ -60,4 +63,14 @@ test.each([
   if (helps) expect(await screen.findByText('reset2fa_modal_title')).toBeOnTheScreen();
   else await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('error_handler_title'));
   expect(shown()).toBe('Reset2FA');
+});
+
+const Preview = () => <VideoPreview uri="recording.mp4" onLoad={jest.fn()} />;
+
+test('the recorded video stops when the next screen opens', async () => {
+  const pause = jest.spyOn(Object.getPrototypeOf(createVideoPlayer(null)), 'pause');
+  await renderScreen(Preview, { otherRoutes: ['Reset2faEnd'] });
+  expect(pause).not.toHaveBeenCalled();
+  await act(async () => openRoute({ name: 'Reset2faEnd' }));
+  expect(pause).toHaveBeenCalledTimes(1);
 });
