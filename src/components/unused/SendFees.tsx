@@ -43,7 +43,7 @@ export function SendFees(props: SendFeesProps & DetailAmounts & { children?: Rea
           {...formatProps}
         />
         <Detail
-          text={`${props.zeltoComissionText} ${formatFeeRate(props.commissionPercentage)}`}
+          text={`${props.zeltoComissionText}: ${formatFeeRate(props.commissionPercentage)}`}
           value={props.commissionTotal}
           isNegative={props.isSell}
           {...formatProps}
