@@ -58,7 +58,7 @@ export function EmailSent({
       <View style={styles.message}>
         <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
         <TextView isHeading>{subtitle}</TextView>
-        <TextView fontType="Bold">{email}</TextView>
+        <TextView>{email}</TextView>
       </View>
       <View style={styles.buttons}>
         <NorvelaButton
