@@ -10,7 +10,6 @@ import { type AppDispatch, type AppThunk, store } from '@/store/store';
 import { createUnsentAction } from './createUnsentAction';
 import { getPendingCredentials, getSecondFactorCredentials } from './credentials';
 import { withFailureToast } from './failureToasts';
-import { totpService } from './totpService';
 
 /**
  * Ids of the second factors for which a code is being requested. These requests set `login.isLoading` too,
@@ -26,23 +25,10 @@ export function storeMethods(devices: unknown, dispatch: AppDispatch): boolean {
   if (!Array.isArray(devices) || devices.length === 0) return false;
   const methods = (devices as TwoFactorMethod[]).filter(({ confirmed }) => confirmed);
   dispatch({ type: loginConstants.SET_METHODS, payload: { methods } });
-  updateGeneratorEmail(methods);
   const [method, ...otherMethods] = methods;
   if (!method || otherMethods.length > 0) return false;
   dispatch(setMethod(method));
   return true;
-}
-
-/**
- * Updates the e-mail address of this device's code generator after the customer has changed theirs. The
- * generator is recognised by the back end's id, which stays the same.
- */
-function updateGeneratorEmail(methods: readonly TwoFactorMethod[]): void {
-  const { keychain, login } = store.getState();
-  const { generator } = keychain;
-  const username = getPendingCredentials(login)?.username;
-  const isOwnGenerator = methods.some(({ persistent_id }) => persistent_id === generator?.persistent_id);
-  if (generator && username && isOwnGenerator) totpService.restoreGenerator({ ...generator, username });
 }
 
 /** Selects the second factor for the login. If it sends codes only on request, requests a code. */
