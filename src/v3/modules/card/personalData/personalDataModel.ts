@@ -3,7 +3,6 @@ import { countryCodes } from '@/lib/core/countries';
 import { validateDate } from '@/lib/core/dates';
 import type { CardPersonalData } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
-import { formatStreet } from '../address/streetText';
 import { REGULAR_EXPRESSIONS as patterns } from '../services/patterns';
 
 const { ARGENTINA, BRAZIL } = countryCodes;
@@ -119,7 +118,7 @@ export function addressText(
   const province = provinces.find(({ code }) => code === state)?.name;
   const flatText = flat(address);
   return [
-    street && `${formatStreet(street, t)} `,
+    street && `${t('street')} ${street} `,
     number && `Nº ${number} `,
     flatText && `${flatText}, `,
     city && `${city}, `,

@@ -2,7 +2,6 @@ import type { TFunction } from 'i18next';
 import { countryCodes } from '@/lib/core/countries';
 import type { CardShipmentAddress } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
-import { formatStreet } from '../address/streetText';
 
 interface Context {
   country: string | undefined;
@@ -20,7 +19,7 @@ export function formatShipmentAddress(
   const postalCode = `${t('zelto_card_request_physical_card_form_postal_code_acronym')} ${postal_code}`;
   const provinceName = provinces.find(({ code }) => code === province)?.name;
   return [
-    `${formatStreet(street, t)} Nº ${number} ${flat}`,
+    `${t('street')} ${street} Nº ${number} ${flat}`,
     `- ${postalCode} `,
     neighborhood && `- ${neighborhood} `,
     `- ${city} - ${provinceName ?? ''}`,
