@@ -22,11 +22,11 @@ test('keeps the latest event of each status, and shows a shipment without a know
   ]);
 });
 
-test.each<[string, Partial<CardDashboard['cards'][number]>, string | undefined]>([
+test.each<[string, Partial<CardDashboard['cards'][number]>, string]>([
   ['on its way', {}, 'right'],
-  ['active', { status: 'active' }, undefined],
-  ['virtual', { type: 'virtual' }, undefined],
-])('finds an order only if the plastic card is on its way (card: %s)', (_what, values, code) => {
+  ['active', { status: 'active' }, 'without a card'],
+  ['virtual', { type: 'virtual' }, 'without a card'],
+])('finds the order of the plastic card, or one that has no card yet (card: %s)', (_what, values, code) => {
   const cards = [{ id: 7, type: 'physical', status: 'disabled', ...values }] as CardDashboard['cards'];
   const card_requests = [
     { card: null, internal_code: 'without a card' },

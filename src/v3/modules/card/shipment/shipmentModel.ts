@@ -169,7 +169,10 @@ export function keepLatestEvents({
   return { ...tracking, shipment_events: [...latest.values()] };
 }
 
-/** Returns the order of the plastic card that its holder hasn't activated yet. */
+/**
+ * Returns the order of the plastic card that its holder hasn't activated yet. If there is no such card, returns
+ * an order whose card hasn't been made yet.
+ */
 export function getPendingOrder({
   cards,
   card_requests,
@@ -177,5 +180,5 @@ export function getPendingOrder({
   const orderedCard = cards.find(
     ({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED,
   );
-  return orderedCard && card_requests.find(({ card }) => card?.id === orderedCard.id);
+  return card_requests.find(({ card }) => card?.id === orderedCard?.id);
 }
