@@ -61,7 +61,7 @@ export default function CashbackMovementsCard() {
       </View>
     );
   }
-  if (query.isError) return <CardLoadError onRetry={query.refetch} />;
+  if (query.isError) return <CardLoadError />;
 
   return (
     <Animated.View

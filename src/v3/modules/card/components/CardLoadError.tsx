@@ -12,14 +12,14 @@ import { StyleSheet, View } from 'react-native';
 interface CardLoadErrorProps {
   /** Translated. The default says that the information couldn't be loaded. */
   text?: string;
-  onRetry: () => unknown;
+  onRetry?: () => unknown;
   /** Adds a button that freezes the card, for customers who have lost it. */
   onFreeze?: () => unknown;
   /** Adds a button that leads back. */
   onBack?: () => void;
 }
 
-/** Error message with a retry button, shown instead of content that couldn't be loaded. */
+/** Error message, shown instead of content that couldn't be loaded. */
 export function CardLoadError({ text, onRetry, onFreeze, onBack }: CardLoadErrorProps) {
   const { t } = useTranslation();
   const themedStyles = useThemeAwareObject(createStyles);
@@ -30,7 +30,14 @@ export function CardLoadError({ text, onRetry, onFreeze, onBack }: CardLoadError
         {text ?? t('zelto_card_cashback_list_error_title')}
       </TextView>
       <View style={styles.buttons}>
-        <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('retry')} onPress={() => onRetry()} />
+        {onRetry && (
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('retry')}
+            onPress={() => onRetry()}
+          />
+        )}
         {onFreeze && (
           <NorvelaButton
             buttonType="SECONDARY"
