@@ -165,7 +165,7 @@ function BackupCurrency() {
           fontSize="SubheadlineM"
           fontType="Bold"
           textAlign="Left"
-          nativeProps={{ numberOfLines: 2 }}
+          nativeProps={{ numberOfLines: 1 }}
           style={styles.shrink}
         >
           {t('card_currency_of_payment_card_tertiary_title')}

@@ -45,11 +45,16 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           fontSize={isWide ? 'BodyM' : 'BodyS'}
           fontType="Bold"
           textAlign="Left"
-          nativeProps={{ numberOfLines: 3 }}
+          nativeProps={{ numberOfLines: 1 }}
         >
           {row.title}
         </TextView>
-        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+        <TextView
+          fontSize="BodyS"
+          textColor="neutralLight"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1 }}
+        >
           {dayjs(movements.created_at).format('DD/MM/YYYY')}
         </TextView>
       </View>

@@ -76,11 +76,16 @@ function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
             fontSize="SubheadlineM"
             fontType="Bold"
             textAlign="Left"
-            nativeProps={{ numberOfLines: 2 }}
+            nativeProps={{ numberOfLines: 1 }}
           >
             {title}
           </TextView>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          <TextView
+            fontSize="BodyM"
+            textColor="neutralLight"
+            textAlign="Left"
+            nativeProps={{ numberOfLines: 1 }}
+          >
             {formatDaysOfWeek(weekdays, t)}
           </TextView>
           <PromotionChips promotion={promotion} />
