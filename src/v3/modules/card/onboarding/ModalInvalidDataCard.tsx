@@ -14,7 +14,6 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { navigationService, useCloseScreen } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { cardActions } from '@/money/card/cardActions';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { type CardDataField, useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
@@ -78,18 +77,14 @@ function DataRow({ field, hasLine }: { field: CardDataField; hasLine: boolean })
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
           {field.label}
         </TextView>
-        <View style={styles.value}>
-          {field.flag && <CachedCoinImage currency={field.flag} width={16} height={16} />}
-          <TextView
-            fontSize="BodyM"
-            fontType="Bold"
-            textColor={isValid ? 'neutralDark' : 'error'}
-            textAlign="Left"
-            style={styles.shrink}
-          >
-            {field.valueShown}
-          </TextView>
-        </View>
+        <TextView
+          fontSize="BodyM"
+          fontType="Bold"
+          textColor={isValid ? 'neutralDark' : 'error'}
+          textAlign="Left"
+        >
+          {field.valueShown}
+        </TextView>
       </View>
       <Pressable
         accessibilityRole="button"
@@ -117,8 +112,6 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   texts: { flex: 1, gap: 2 },
-  value: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
-  shrink: { flexShrink: 1 },
   change: { minHeight: 44, justifyContent: 'center' },
   pressed: { opacity: 0.6 },
   footer: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { getFlagEmoji } from '@/lib/core/countryNames';
 import { stripSeparators } from '@/lib/core/digits';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
@@ -16,7 +16,7 @@ import { useFieldValidation, useSaveCorrection } from './useUserCardDataValidati
 export default function ChangePhoneNumberCard() {
   const { t } = useTranslation();
   const country = toCardCountry(useSelector(accountCountrySelector)) ?? 'AR';
-  const { phoneCode, money } = getCardCountrySettings(country);
+  const { phoneCode } = getCardCountrySettings(country);
   const [digits, setDigits] = useState('');
   const phone = digits && phoneCode + stripSeparators(digits);
   const { isValid, state } = useFieldValidation('phone', phone);
@@ -41,11 +41,7 @@ export default function ChangePhoneNumberCard() {
           checkPass={false}
           label={t('zelto_card_onboarding_change_phone_area_code_input')}
           inputState={{ type: 'Success' }}
-          textInputProps={{
-            value: phoneCode,
-            type: 'Trade',
-            leftComponent: <CachedCoinImage currency={money} width={18} height={18} style={styles.flag} />,
-          }}
+          textInputProps={{ value: `${getFlagEmoji(country)} ${phoneCode}` }}
           style={styles.code}
         />
         <Input
@@ -65,6 +61,5 @@ export default function ChangePhoneNumberCard() {
 const styles = StyleSheet.create({
   fields: { flexDirection: 'row', gap: Spacing.space16H },
   code: { width: 110 },
-  flag: { marginRight: Spacing.space8H },
   number: { flex: 1, minWidth: 0 },
 });

@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
 import { countryCodes } from '@/lib/core/countries';
+import { getFlagEmoji } from '@/lib/core/countryNames';
 import { validateDate } from '@/lib/core/dates';
 import type { CardPersonalData } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
@@ -17,8 +18,6 @@ export interface PersonalDataField {
   label: string;
   value: string | Address;
   valueShown: string;
-  /** Ticker of the country's currency. Its logo, the country's flag, is shown before the value. */
-  flag?: string;
   isValidFormat: (value: string | Address) => boolean;
 }
 
@@ -90,15 +89,15 @@ export type CardCountry = keyof typeof countries;
 export const toCardCountry = (country: string | undefined): CardCountry | undefined =>
   country === ARGENTINA || country === BRAZIL ? country : undefined;
 
-/** Returns the country's calling code, and the currency whose logo is the country's flag. */
+/** Returns the country's calling code and currency. */
 export const getCardCountrySettings = (country: CardCountry) => countries[country];
 
 /** Formats a phone number of the customer's own country and adds the flag. Other numbers stay as they are. */
-function formatPhone(phone: string, country: CardCountry) {
-  const { money, phoneCode } = countries[country];
+function formatPhone(phone: string, country: CardCountry): string {
+  const { phoneCode } = countries[country];
   return phone.startsWith(phoneCode)
-    ? { valueShown: `(${phoneCode}) ${phone.slice(phoneCode.length)}`, flag: money }
-    : { valueShown: phone };
+    ? `${getFlagEmoji(country)} (${phoneCode}) ${phone.slice(phoneCode.length)}`
+    : phone;
 }
 
 interface Context {
@@ -158,7 +157,7 @@ export function getPersonalDataFields(form: CardPersonalData, context: Context):
       key: 'phone',
       label: t('zelto_card_onboarding_modal_invalid_data_phone_number_label'),
       value: phone ?? '',
-      ...(phone ? formatPhone(phone, country) : { valueShown: unknownText }),
+      valueShown: phone ? formatPhone(phone, country) : unknownText,
       isValidFormat: createTextValidator((text) => matches(countries[country].phone, text)),
     },
     {
