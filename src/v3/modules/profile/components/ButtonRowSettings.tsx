@@ -51,14 +51,6 @@ export function ButtonRowSettings({
         {title}
       </TextView>
       {children}
-      {onPress && (
-        <NorvelaSvg
-          name="ChevronRight"
-          width={12}
-          height={12}
-          color={{ fill: theme.textColor.neutralLight }}
-        />
-      )}
     </>
   );
   // A row with a control of its own isn't a button, because screen readers can't reach a control inside a
