@@ -36,7 +36,6 @@ export default function Settings() {
   const { t } = useTranslation();
   const { conditions, isIncomplete, retry, getPressHandler, sheet, openSheet, closeSheet, logOut } =
     useSettings();
-  const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const hasExecutive = Boolean(useSelector(quessaSelector).executive);
 
@@ -99,11 +98,7 @@ export default function Settings() {
         isModalVisible={sheet === 'logout'}
         toggleModal={closeSheet}
         message={t('disassociate_account')}
-        subtitle={t(
-          hasSecondFactor === false
-            ? 'disassociate_account_description_plain'
-            : 'disassociate_account_description',
-        )}
+        subtitle={t('disassociate_account_description')}
         no_answer={t('disassociate_account')}
         no_answer_testID="btn-confirm-logout"
         onCancel={logOut}
