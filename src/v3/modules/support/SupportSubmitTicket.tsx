@@ -1,10 +1,11 @@
-import { NorvelaButton, NorvelaSvg, Spacing, useTheme } from '@zelto/norvela';
+import { Loader, NorvelaButton, NorvelaSvg, Spacing, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import type { RootState } from '@/store/rootReducer';
 import { customerEmailSelector } from '@/store/selectors';
 import { FormSupport } from './FormSupport';
 import { useTicket } from './useTicket';
@@ -14,6 +15,7 @@ export default function SupportSubmitTicket() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const email = useSelector(customerEmailSelector);
+  const isLoading = useSelector((state: RootState) => state.zendesk.isLoading);
   const ticket = useTicket();
   useNavigationHeaderTitle('ask');
   return (
@@ -35,6 +37,7 @@ export default function SupportSubmitTicket() {
       >
         <FormSupport ticket={ticket} />
       </Layout>
+      {isLoading && <Loader />}
       <CancelConfirmation
         isModalVisible={ticket.isConfirmationOpen}
         toggleModal={ticket.closeConfirmation}
