@@ -77,7 +77,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
         attach={
           image
             ? t('attached_file', { filename })
-            : `${t('file_size_limit')} · ${t('file_extensions_supported')}`
+            : `${t('file_size_limit')} \n ${t('file_extensions_supported')}`
         }
         onChosen={ticket.startReadingImage}
         onSelect={ticket.attach}
