@@ -8,6 +8,8 @@ import { getDisplayText, matchesSearch, type SelectorRecord } from '@/components
 
 interface ChoiceFieldProps<Item extends SelectorRecord> {
   label: string;
+  /** Title of the list. By default the label. */
+  listTitle?: string;
   options: readonly Item[];
   selected?: Item;
   onSelect: (item: Item) => void;
@@ -20,6 +22,7 @@ interface ChoiceFieldProps<Item extends SelectorRecord> {
 /** Form field that looks like a text field, but opens a list over the form to select the value from. */
 export function ChoiceField<Item extends SelectorRecord>({
   label,
+  listTitle = label,
   options,
   selected,
   onSelect,
@@ -52,9 +55,9 @@ export function ChoiceField<Item extends SelectorRecord>({
       {search ? (
         <SelectorPicker
           isVisible={isOpen}
-          title={label}
+          title={listTitle}
           data={[options.filter((option) => matchesSearch(option, searchText))]}
-          sectionTitles={[label]}
+          sectionTitles={[listTitle]}
           selected={selected}
           search
           onSearch={setSearchText}
@@ -65,7 +68,7 @@ export function ChoiceField<Item extends SelectorRecord>({
       ) : (
         <OptionsSheet
           isOpen={isOpen}
-          title={label}
+          title={listTitle}
           items={options.map((option) => ({
             label: getDisplayText(option),
             value: getDisplayText(option),

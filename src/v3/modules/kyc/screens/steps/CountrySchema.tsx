@@ -96,6 +96,7 @@ export function CountrySchema(props: StepProps) {
       <View style={styles.country}>
         <ChoiceField
           label={t('country')}
+          listTitle={t('choose_your_country')}
           testID="choose-country"
           options={mappedCountries}
           selected={mappedCountries.find(({ country }) => country === selected)}
