@@ -12,6 +12,8 @@ interface ChoiceFieldProps<Item extends SelectorRecord> {
   listTitle?: string;
   options: readonly Item[];
   selected?: Item;
+  /** Shown until something is selected. By default "Select". */
+  placeholder?: string;
   onSelect: (item: Item) => void;
   disabled?: boolean;
   /** Adds a search field, for long lists. The list then fills the whole screen. */
@@ -25,6 +27,7 @@ export function ChoiceField<Item extends SelectorRecord>({
   listTitle = label,
   options,
   selected,
+  placeholder,
   onSelect,
   search = false,
   disabled = false,
@@ -47,6 +50,7 @@ export function ChoiceField<Item extends SelectorRecord>({
       <FieldButton
         label={label}
         selected={selected}
+        placeholder={placeholder}
         disabled={disabled}
         isOpen={isOpen}
         testID={testID}
@@ -85,6 +89,7 @@ export function ChoiceField<Item extends SelectorRecord>({
 interface FieldButtonProps {
   label: string;
   selected?: SelectorRecord;
+  placeholder?: string;
   disabled: boolean;
   isOpen: boolean;
   onPress: () => void;
@@ -98,7 +103,15 @@ function getTextColors({ disabled, isEmpty }: { disabled: boolean; isEmpty: bool
 }
 
 /** The field in the form: its label and the selected value. A press opens the list. */
-function FieldButton({ label, selected = {}, disabled, isOpen, onPress, testID }: FieldButtonProps) {
+function FieldButton({
+  label,
+  selected = {},
+  placeholder,
+  disabled,
+  isOpen,
+  onPress,
+  testID,
+}: FieldButtonProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -133,7 +146,7 @@ function FieldButton({ label, selected = {}, disabled, isOpen, onPress, testID }
           style={styles.text}
           nativeProps={{ numberOfLines: 1 }}
         >
-          {text || t('selector_preview_select')}
+          {text || placeholder || t('selector_preview_select')}
         </TextView>
         <NorvelaSvg
           name="ChevronDown"

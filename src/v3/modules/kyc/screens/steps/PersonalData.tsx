@@ -116,6 +116,7 @@ export function PersonalData(props: StepProps) {
           {...choiceProps}
           options={options}
           selected={options.find((option) => option.value === value)}
+          placeholder={t('placeholder_picker')}
           onSelect={(option) => changeValue(name, option.value)}
         />
       );

@@ -174,6 +174,7 @@ export function useAddressKYC(dependencies: Dependencies) {
           {...choiceProps}
           options={options}
           selected={selected}
+          placeholder={t('placeholder_picker')}
           onSelect={({ value }) => changeValue(key, value)}
         />
       );
