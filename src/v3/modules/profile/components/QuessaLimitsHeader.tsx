@@ -1,4 +1,4 @@
-import { TextView } from '@zelto/norvela';
+import { TextView, type TextViewProps } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
@@ -39,17 +39,27 @@ function GrantedLimits() {
       isOpen={isOpen}
       onToggle={() => setOpen(!isOpen)}
     >
-      <Line label={t('quessa_active_limits_date_title')} value={getFormatDate(created, 'D/MM/Y')} />
+      <Line
+        label={t('quessa_active_limits_date_title')}
+        value={getFormatDate(created, 'D/MM/Y')}
+        valueColor="primary"
+      />
       <Line label={t('quessa_active_limits_item_title_buy')} value={formatAmount(buy_limit)} />
       <Line label={t('quessa_active_limits_item_title_sell')} value={formatAmount(sell_limit)} />
     </Panel>
   );
 }
 
-const Line = ({ label, value }: { label: string; value: string }) => (
+interface LineProps {
+  label: string;
+  value: string;
+  valueColor?: TextViewProps['textColor'];
+}
+
+const Line = ({ label, value, valueColor }: LineProps) => (
   <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
     {`${label}: `}
-    <TextView fontSize="BodyM" fontType="Bold">
+    <TextView fontSize="BodyM" fontType="Bold" textColor={valueColor}>
       {value}
     </TextView>
   </TextView>
