@@ -1,9 +1,8 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { getImage, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { segmentSetup } from '@/app/shared/analytics';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { imageValidationStep1 } from '@/assets/bitmaps/validation';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS } from '../../services/events';
 import { getAssetInitialInfo } from '../../services/requirements';
@@ -40,12 +39,7 @@ export function AccountValidationIntro({ onPressNext, validation, account, origi
       onPressNext={handleNext}
     >
       <View style={styles.page}>
-        <Image
-          source={imageValidationStep1}
-          alt=""
-          resizeMode="contain"
-          style={{ width: imageSize, height: imageSize }}
-        />
+        <Image source={getImage('PigValidationAcc')} alt="" style={{ width: imageSize, height: imageSize }} />
         <View style={styles.texts}>
           <TextView fontSize={isBrazil ? 'BodyM' : 'Xl'} fontType="Bold" isHeading>
             {t(isBrazil ? 'account_validation_title_brazil' : 'account_validation_title')}
