@@ -90,6 +90,18 @@ test('shows a new value, but keeps the typed text if the value is the amount tha
   expect(getFieldText()).toBe('');
 });
 
+test('takes over a new amount that comes with a new currency, and reports nothing', async () => {
+  userFormatSettings('AR');
+  const handleChangeText = jest.fn();
+  const field = (currency: string, value: string) => (
+    <InputAmount testID="amount" currency={currency} value={value} onChangeText={handleChangeText} />
+  );
+  const { rerender } = await render(field('BTC', '0.00012345'));
+  await rerender(field('ARS', '15000'));
+  expect(getFieldText()).toBe('15.000');
+  expect(handleChangeText).not.toHaveBeenCalled();
+});
+
 test('takes a pasted amount as it is after the screen has set another value', async () => {
   userFormatSettings('AR');
   const { rerender } = await render(<InputAmount testID="amount" currency="ARS" />);

@@ -52,19 +52,24 @@ export function InputAmount({
     return newValue;
   });
 
+  /** Whether the field holds this amount, perhaps typed in another way, such as "1.50" for 1.5. */
+  const isSameAmount = (newValue: string) =>
+    newValue
+      ? fieldValue.amount !== '' && Number(newValue) === Number(fieldValue.amount)
+      : fieldValue.amount === '';
+
   const applyCurrencyMask = useEffectEvent((ticker: string) => {
     const maskedValue = maskAmount(fieldValue.amount, getFieldMask(ticker));
     setFieldValue(maskedValue);
-    if (maskedValue.amount !== fieldValue.amount) onChangeText?.(maskedValue.amount);
+    // If the screen has replaced the amount as well, the old one must not come back.
+    const isTruncated = maskedValue.amount !== fieldValue.amount;
+    if (isTruncated && isSameAmount(value)) onChangeText?.(maskedValue.amount);
   });
   useEffect(() => applyCurrencyMask(currency), [currency]);
 
   const syncValue = useEffectEvent((newValue: string) => {
-    // Text for the same amount stays as it was typed, such as "1.50" for 1.5.
-    const isSameAmount = newValue
-      ? fieldValue.amount !== '' && Number(newValue) === Number(fieldValue.amount)
-      : fieldValue.amount === '';
-    if (!isSameAmount) setFieldValue(maskAmount(newValue, getFieldMask(currency)));
+    // Text for the same amount stays as it was typed.
+    if (!isSameAmount(newValue)) setFieldValue(maskAmount(newValue, getFieldMask(currency)));
   });
   useEffect(() => syncValue(value), [value]);
 

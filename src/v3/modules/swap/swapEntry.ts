@@ -38,10 +38,10 @@ export const changeCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker:
   currencies: { ...entry.currencies, [side]: ticker },
 });
 
-/** Exchanges the currencies. Only the typed amount is kept, because the other one needs a new price. */
-export const switchSides = (entry: SwapEntry): SwapEntry => ({
-  ...changeAmount(entry, entry.typed === 'FROM' ? 'TO' : 'FROM', entry.amounts[entry.typed]),
-  currencies: { FROM: entry.currencies.TO, TO: entry.currencies.FROM },
+export const switchSides = ({ currencies, amounts, typed }: SwapEntry): SwapEntry => ({
+  currencies: { FROM: currencies.TO, TO: currencies.FROM },
+  amounts: { FROM: amounts.TO, TO: amounts.FROM },
+  typed: typed === 'FROM' ? 'TO' : 'FROM',
 });
 
 export const clearAmounts = (entry: SwapEntry): SwapEntry => ({ ...entry, amounts: { FROM: '', TO: '' } });

@@ -164,27 +164,24 @@ test('swaps the amounts on the screen after a currency and the sides were change
   await press('Preview swap');
   await press('SOL');
   expect(await press('swap-currency-ETH')).not.toContain('Confirm swap');
-  await press('Preview swap');
-  const switched = await press('Switch currencies');
-  expect(switched).not.toContain('Confirm swap');
-  await press('Preview swap');
-  refuseNextTrade();
-  const refused = await press('Confirm swap');
   // An empty field shows no text, so its currency follows the label.
   const getSides = (texts: string[]) => ['You give', 'You get'].map((label) => getValue(texts, label));
-  expect([switched, refused].map(getSides)).toEqual([
-    ['0,01', 'BTC'],
-    ['ETH', 'BTC'],
-  ]);
+  const [given, received] = getSides(await press('Preview swap'));
+  const switched = await press('Switch currencies');
+  expect(switched).not.toContain('Confirm swap');
+  expect(getSides(switched)).toEqual([received, given]);
+  await press('Preview swap');
+  refuseNextTrade();
+  expect(getSides(await press('Confirm swap'))).toEqual(['ETH', 'BTC']);
   const getChange = watchBalances();
   await type('You give', '0,01');
   const quote = await press('Preview swap');
   const result = await press('Confirm swap');
   expect(getValue(quote, 'You give')).toBe('0,01');
-  const received = getValue(quote, 'You get');
+  const credited = getValue(quote, 'You get');
   expect(result).toEqual(expect.arrayContaining(['Successful swap!', '0,01 ETH']));
-  expect(getValue(result, CREDITED)).toBe(`${received} BTC`);
-  expect(['ETH', 'BTC'].map(getChange)).toEqual([-0.01, parseAmount(received)]);
+  expect(getValue(result, CREDITED)).toBe(`${credited} BTC`);
+  expect(['ETH', 'BTC'].map(getChange)).toEqual([-0.01, parseAmount(credited)]);
   // The form is empty again, so that the next press can't repeat the swap.
   expect(getValue(await press('Make another swap'), 'You give')).toBe('ETH');
 });
@@ -251,6 +248,21 @@ test.each([
     expect(texts).not.toContain('Confirm swap');
   },
 );
+
+test('once a swap of switched currencies with a lost response is found, neither of its amounts is left', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'Swap', params: { currencyFrom: 'BTC', currencyTo: 'ARS' } });
+  await type('You get', '15000');
+  await press('Preview swap');
+  await press('Switch currencies');
+  await press('Preview swap');
+  sandbox.control.fault(TRANSACTIONS, { method: 'POST', late: 5000, loss: 'drop' });
+  await press('Confirm swap');
+  const received = screen.getByLabelText('You get');
+  await fireEvent(received, 'focus');
+  await waitForText('Your earlier transaction was recorded and appears in your account');
+  expect(received).toHaveProp('value', '');
+});
 
 test('after the phone has slept, shows a new price before the customer can agree to it', async () => {
   sandbox.control.receive(argentine, '500', 'ZLT');

@@ -138,6 +138,8 @@ export function useSwap() {
       const promise = isCreating ? undefined : consumePromise();
       if (!promise) return undefined;
       cleanPromise();
+      // After a switch, the entry also holds the other amount. If the response is lost, it must not stay.
+      setEntry({ ...entry, amounts: { FROM: '', TO: '', [entry.typed]: entry.amounts[entry.typed] } });
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
         txn_type,
         source_currency: promise.from_currency,
