@@ -38,6 +38,8 @@ const PICKER_EVENTS = {
   },
 };
 
+const LOADER_SIZE = 16;
+
 /** Screen for exchanging one balance for another, at a price that is valid for a short time. */
 export default function Swap() {
   const { t } = useTranslation();
@@ -92,18 +94,15 @@ export default function Swap() {
           </View>
           <SwapCurrencyInput {...getInputProps('TO')} label={t('swap_you_get')} />
         </FadeSlideView>
-        <SwapError text={limitsCheckResult.error} />
-        {swap.retry && !promiseData && <LoadError onRetry={swap.retry} />}
-        {promiseData && <Price swap={swap} />}
-        {swap.isLoadingPromise && !promiseData && (
-          <TextView
-            fontSize="BodyM"
-            textColor="neutralLight"
-            nativeProps={{ accessibilityLiveRegion: 'polite' }}
-          >
-            {t('transactions_swap_finding_price')}
-          </TextView>
+        {swap.isLoadingPromise ? (
+          <PriceRequest />
+        ) : (
+          <>
+            <SwapError text={limitsCheckResult.error} />
+            <Price swap={swap} />
+          </>
         )}
+        {swap.retry && !promiseData && <LoadError onRetry={swap.retry} />}
       </ScrollView>
       {promiseData ? (
         <NorvelaButton
@@ -136,6 +135,22 @@ export default function Swap() {
   );
 }
 
+/** Shown while a price is requested, also in place of an expired one. */
+function PriceRequest() {
+  const { t } = useTranslation();
+  const { theme } = useTheme();
+  return (
+    <View style={layout.request}>
+      <View style={layout.loader}>
+        <Loader width={LOADER_SIZE} height={LOADER_SIZE} backgroundColor={theme.transparent} />
+      </View>
+      <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
+        {t('transactions_swap_finding_price')}
+      </TextView>
+    </View>
+  );
+}
+
 /**
  * Error message that says why the swap isn't possible. For a limit, it names the smallest or largest possible
  * amount.
@@ -160,7 +175,7 @@ function SwapError({ text }: { text: string }) {
   );
 }
 
-/** The price of the swap. Once it has expired, it stays in place greyed out until a new one arrives. */
+/** The price of the swap, with its fee and a countdown. If it couldn't be renewed, it is greyed out. */
 function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
   const { promiseData, quote, alternativeFee, isAlternativeFeeSelected, deadline } = swap;
   if (!promiseData) return null;
@@ -186,6 +201,8 @@ const layout = StyleSheet.create({
   errorText: { flex: 1 },
   price: { gap: Spacing.space12V },
   expired: { opacity: 0.5 },
+  request: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  loader: { width: LOADER_SIZE, height: LOADER_SIZE },
 });
 
 const createStyles = (theme: Theme) =>
