@@ -95,18 +95,21 @@ test('a press right after a new price appears buys nothing', async ({ page, sand
   const price = sandbox.hold('/api/v3/transactions/promises/');
   await simulatePhoneSleep(page, 40_000);
   await price.arrived;
-  await expect(buy).toBeDisabled();
-  // Clicks as soon as the button is enabled. Like a key press, `click()` also reaches a covered button.
-  const pressed = buy.evaluate(
-    (element: HTMLElement) =>
+  await expect(buy).toBeHidden();
+  // Clicks as soon as the button is there again. Like a key press, `click()` also reaches a covered button.
+  const pressed = page.evaluate(
+    () =>
       new Promise<void>((resolve) => {
         const watch = new MutationObserver(() => {
-          if (element.getAttribute('aria-disabled') === 'true' || element.matches(':disabled')) return;
+          const shownButton = document.querySelector<HTMLElement>(
+            '[data-testid="btn-buy-crypto-confirm-continue"]',
+          );
+          if (!shownButton) return;
           watch.disconnect();
-          element.click();
+          shownButton.click();
           resolve();
         });
-        watch.observe(element, { attributes: true });
+        watch.observe(document.body, { subtree: true, childList: true });
       }),
   );
   price.release();

@@ -21,7 +21,9 @@ export default function BuyCryptoConfirm() {
   const { quote, deadline, requestPrice } = purchase;
   useNavigationHeaderTitle('confirm_buy_for');
 
-  if (purchase.isCreating) return <Loader />;
+  // While a failed request is repeated, the screen stays, so that its buttons don't come and go.
+  const isRequestingPrice = purchase.isFetching && purchase.error === undefined;
+  if (purchase.isCreating || isRequestingPrice) return <Loader />;
   if (!purchase.fees) return <LoadingOrError {...purchase.loadState} />;
   const isError = purchase.error !== undefined && !purchase.isFetching;
   /** The price on the screen has expired, and a new one couldn't be loaded. */
