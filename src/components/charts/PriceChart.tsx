@@ -10,8 +10,6 @@ import Svg, { Path } from 'react-native-svg';
 
 const WIDTH = 1000;
 const HEIGHT = 160;
-/** Space above the line. There is twice as much below it. */
-const MARGIN = 10;
 const DOT_RADIUS = 5;
 
 interface PriceChartProps {
@@ -25,14 +23,10 @@ interface PriceChartProps {
   onSelect: (index: number | undefined) => void;
 }
 
-/** Returns y coordinates that span the whole chart, so that a small change of a high price stays visible. */
+/** Returns y coordinates between a price of 0 at the bottom and the highest price at the top. */
 function getYCoordinates(values: readonly number[]): number[] {
   const highest = Math.max(...values);
-  const lowest = Math.min(...values);
-  const span = highest - lowest;
-  return values.map((value) =>
-    span ? MARGIN + ((highest - value) / span) * (HEIGHT - 3 * MARGIN) : HEIGHT / 2,
-  );
+  return values.map((value) => (1 - value / highest) * HEIGHT);
 }
 
 /** Returns the SVG paths of the line through all values and of the area under it. */
