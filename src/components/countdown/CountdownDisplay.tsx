@@ -11,7 +11,8 @@ interface CountdownDisplayProps {
   type?: 'large' | 'medium' | 'small';
   /** Background of each number. */
   backgroundColor?: BgKey;
-  textColor?: TextColorKey;
+  /** Colour of the names of the units. */
+  captionColor?: TextColorKey;
 }
 
 const BOX_PADDING = 4;
@@ -27,11 +28,11 @@ export function CountdownDisplay({
   daysThreshold,
   type = 'large',
   backgroundColor,
-  textColor,
+  captionColor = 'neutralLight',
 }: CountdownDisplayProps) {
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();
-  const numberColor = textColor ?? getWhiteTextColor(themeType);
+  const numberColor = getWhiteTextColor(themeType);
   const [timeLeft, setTimeLeft] = useState(() => calculateTimeLeft(date, daysThreshold));
 
   useEffect(() => {
@@ -90,7 +91,7 @@ export function CountdownDisplay({
             >
               {value}
             </TextView>
-            <TextView fontSize="BodyXS" textColor="neutralLight">
+            <TextView fontSize="BodyXS" textColor={captionColor}>
               {t(`countdown_${unit}`)}
             </TextView>
           </View>
