@@ -37,8 +37,8 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
   const title = useProfitsTitle(data);
 
   const total = data?.total_period_profit_reference?.toFixed(8);
-  const graphTypes = Object.entries(GraphTypes).filter(([, type]) =>
-    info.savings?.graph_types.includes(type),
+  const graphTypes = (info.savings?.graph_types ?? []).flatMap((offered) =>
+    Object.entries(GraphTypes).filter(([, type]) => type === offered),
   );
 
   return (
