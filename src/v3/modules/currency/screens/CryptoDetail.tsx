@@ -106,11 +106,9 @@ function Detail({ currency }: { currency: string }) {
               </SingleLineText>
             </View>
           </View>
-          {currency !== localCurrency && (
-            <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
-              {ownFiat({ value: worth, currency: localCurrency })}
-            </TextView>
-          )}
+          <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
+            {ownFiat({ value: worth, currency: localCurrency })}
+          </TextView>
         </View>
         <CurrencyCards info={info} onPress={openDetails} />
         {currency === SpecialCoins.BTC && <HalvingTooltip />}
@@ -146,7 +144,7 @@ function useHeaderActions(currency: string, info: CurrencyInfo | undefined): voi
   const hasAlerts = alerts.some((group) => group.currency === currency);
   const canSetAlert =
     hasEnabledAction(info?.actions ?? [], ['PRICE_ALERT']) && isScreenAvailable('PriceAlerts');
-  const isFavoriteCurrency = info && isFavorite(currency);
+  const isFavoriteCurrency = isFavorite(currency);
 
   useEffect(() => {
     const headerRightComponent = () => (
@@ -166,8 +164,7 @@ interface RightHeaderProps {
   currency: string;
   canSetAlert: boolean;
   hasAlerts: boolean;
-  /** Undefined until it is known; the button is hidden then, since a press reverses the current state. */
-  isFavorite: boolean | undefined;
+  isFavorite: boolean;
   onPressFavorite: () => void;
 }
 
@@ -204,12 +201,11 @@ function RightHeader({ currency, canSetAlert, hasAlerts, isFavorite, onPressFavo
           const { aboutZqdBrazil, aboutZqd } = settings.pages;
           openURL(country === 'BR' ? aboutZqdBrazil : aboutZqd).catch(() => undefined);
         })}
-      {isFavorite !== undefined &&
-        renderIconButton(
-          isFavorite ? 'FavoriteCircle' : 'Favorite',
-          t(isFavorite ? 'remove_favorite' : 'add_favorite'),
-          onPressFavorite,
-        )}
+      {renderIconButton(
+        isFavorite ? 'FavoriteCircle' : 'Favorite',
+        t(isFavorite ? 'remove_favorite' : 'add_favorite'),
+        onPressFavorite,
+      )}
     </View>
   );
 }
