@@ -63,7 +63,7 @@ export function Price({ ticker }: { ticker: string }) {
 interface RatesItemProps {
   ticker: string;
   onPress?: (ticker: string) => void;
-  /** Shows the price's history as a line, unless the screen is narrow. */
+  /** Shows the price's history as a line, unless the screen is narrow. Such rows have no badges. */
   hasChart?: boolean;
   /** Marks the currency if it is one of the customer's favourites. */
   showFavoriteIcon?: boolean;
@@ -106,7 +106,7 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
           <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
             {ticker}
           </TextView>
-          <CurrencyBadges currency={ticker} location="home" />
+          {!hasChart && <CurrencyBadges currency={ticker} location="home" />}
         </View>
       </View>
       {hasChart && isWide ? (

@@ -5,6 +5,7 @@ import { usePricesLoad } from '@/money/prices/usePrice';
 interface LandingPriceProps {
   ticker: string;
   onPress?: (currency: string) => void;
+  showFavoriteIcon?: boolean;
 }
 
 /** Current price of the coin that a landing page is about. */

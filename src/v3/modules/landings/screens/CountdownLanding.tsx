@@ -51,6 +51,7 @@ export default function CountdownLanding() {
       )}
       <LandingPrice
         ticker={BTC}
+        showFavoriteIcon
         onPress={(currency) => {
           logEvent(actionEvent('select_prices_crypto', { crypto_currency: currency }));
           openRoute({ name: 'CryptoDetail', params: { currency } });
