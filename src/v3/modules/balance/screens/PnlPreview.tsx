@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { pnlGraph } from '@/assets/bitmaps/landings';
+import { normalizeVertical } from '@/styles/scaling';
 
 /** Screen that announces charts of the customer's profits and losses, which aren't available yet. */
 export default function PnlPreview() {
@@ -27,7 +28,7 @@ export default function PnlPreview() {
 const styles = StyleSheet.create({
   page: { paddingBottom: Spacing.space24V },
   picture: {
-    height: 420,
+    height: normalizeVertical(420),
     alignItems: 'center',
     justifyContent: 'center',
     borderBottomLeftRadius: 32,

@@ -183,7 +183,7 @@ function CreateAlertError() {
   const { t } = useTranslation();
   return (
     <View style={styles.error}>
-      <PriceAlertBoard width={240} height={240} />
+      <PriceAlertBoard width={300} height={300} />
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ role: 'alert' }}>
         {t('create_alert_title_error')}
       </TextView>

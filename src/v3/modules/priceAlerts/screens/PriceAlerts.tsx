@@ -21,10 +21,12 @@ import { PriceAlertBoard } from '@/assets/drawings/landings';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { type AlertGroup, useGetAlerts } from '@/money/prices/priceAlerts';
+import { normalizeVertical } from '@/styles/scaling';
 import { AlertListItem } from '../components/AlertListItem';
 import { useNotificationsAllowed } from '../useNotificationsAllowed';
 
 const MAX_ALERTS_PER_CURRENCY = 10;
+const BOARD_SIZE = normalizeVertical(300);
 
 const openSystemSettings = () => {
   openSettings().catch(() => undefined);
@@ -159,7 +161,7 @@ function PriceAlertOnboarding({ isAllowed, onPress }: { isAllowed: boolean; onPr
   return (
     <ScrollView contentContainerStyle={styles.onboarding}>
       <View style={styles.story}>
-        <PriceAlertBoard width={240} height={240} />
+        <PriceAlertBoard width={BOARD_SIZE} height={BOARD_SIZE} />
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
           {texts.title}
         </TextView>
