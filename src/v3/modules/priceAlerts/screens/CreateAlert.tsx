@@ -130,8 +130,6 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
         />
         <RecurrenceCard choices={recurrences} selected={recurrence} setRecurrence={setRecurrence} />
         <ChannelCard channels={choices.notification_channels} hasMail={hasMail} setMail={setMail} />
-      </ScrollView>
-      <View style={styles.footer}>
         <NorvelaButton
           buttonType="PRIMARY"
           buttonSize="LARGE"
@@ -140,7 +138,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
           loading={isChanging}
           onPress={create}
         />
-      </View>
+      </ScrollView>
       <OptionsSheet
         title={t('price_alert_conditions_card_title')}
         isOpen={sheet === 'condition'}
@@ -202,7 +200,6 @@ function CreateAlertError() {
 
 const styles = StyleSheet.create({
   form: { gap: Spacing.space12V, paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
-  footer: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space12V },
   info: { paddingBottom: Spacing.space24V },
   error: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: Spacing.space20H },
 });
