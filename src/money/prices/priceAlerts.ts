@@ -5,7 +5,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
-import { CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
+import { appQueryClient, CHANGES_ANYTIME, refetchQuery } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
 
@@ -99,10 +99,15 @@ export function useChangeAlerts() {
   const showMessage = (key: string) => showToast(t(key));
   const sendChange = async (send: () => Promise<unknown>, successKey: string, errorKey: string) => {
     const { status } = await change({}, send);
-    if (status === 'done') showMessage(successKey);
     if (status === 'refused') showMessage(errorKey);
-    // Even if the response was lost, the back end may have changed the list.
-    if (status !== 'skipped') refetchQuery(ALERTS_QUERY_KEY);
+    if (status === 'done') {
+      showMessage(successKey);
+      // The screen shows that it loads the changed list.
+      appQueryClient.resetQueries({ queryKey: ALERTS_QUERY_KEY });
+    } else if (status !== 'skipped') {
+      // Even if the response was lost, the back end may have changed the list.
+      refetchQuery(ALERTS_QUERY_KEY);
+    }
     return status;
   };
   const deletion = useMutation({

@@ -256,7 +256,9 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   ]);
   // The delete button of the last alert.
   await press(/^Delete/);
-  const left = joinTexts(await press('Yes, delete it'));
+  await press('Yes, delete it');
+  await open({ name: 'PriceAlerts', params: { currency: 'BTC' } });
+  const left = joinTexts(await press('alerts-BTC'));
   expect(left).toContain('Price above 70.000.000,50 ARS');
   expect(left).not.toContain('5%');
 });
