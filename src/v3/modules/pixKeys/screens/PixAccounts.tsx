@@ -17,7 +17,7 @@ import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { formatPixKey, pixTypesConfig } from '@/money/accounts/pixKeys';
+import { formatPixKey } from '@/money/accounts/pixKeys';
 import {
   type PixKey,
   reloadPixKeys,
@@ -64,18 +64,6 @@ export default function PixAccounts() {
   );
 }
 
-/** Returns the translated name of a key type, or the back end's own name if the type is unknown. */
-function usePixType(type: string): string {
-  const { t } = useTranslation();
-  // The back end calls a random key EVP.
-  const configByType = new Map([
-    ...Object.entries(pixTypesConfig),
-    ['EVP', pixTypesConfig.RANDOM_KEY] as const,
-  ]);
-  const labelKey = configByType.get(type)?.labelKey;
-  return labelKey ? t(labelKey) : type;
-}
-
 function PixAccountItem({ item }: { item: PixKey }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -83,7 +71,6 @@ function PixAccountItem({ item }: { item: PixKey }) {
   const [isSheetVisible, setSheetVisible] = useState(false);
   const deletePixKey = useDeleteSavedEntry('api/v3/pix/keys/', reloadPixKeys);
   const { pix_key, pix_data } = item;
-  const typeName = usePixType(pix_data.pix_type);
   const formattedKey = formatPixKey(pix_key, pix_data.pix_type);
   return (
     <>
@@ -96,7 +83,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
             {formattedKey}
           </TextView>
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {typeName}
+            {pix_data.pix_type}
           </TextView>
         </View>
         <NorvelaSvg
@@ -114,7 +101,7 @@ function PixAccountItem({ item }: { item: PixKey }) {
         rows={[
           { icon: 'Person', title: t('pix_accounts_item_name_title'), value: pix_data.account_owner },
           { icon: 'Bank', title: t('pix_accounts_item_pix_key_title'), value: formattedKey },
-          { icon: 'Bank', title: t('pix_accounts_item_pix_key_type_title'), value: typeName },
+          { icon: 'Bank', title: t('pix_accounts_item_pix_key_type_title'), value: pix_data.pix_type },
           {
             icon: 'Delete',
             value: t('pix_accounts_item_pix_delete_subtitle'),
