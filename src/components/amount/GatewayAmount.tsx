@@ -73,6 +73,15 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
 
   return (
     <Page>
+      {balance !== undefined && (
+        <NorvelaButton
+          testID="btn-cashout-use-all-funds"
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={`${t('withdraw_all')} (${formatMoney(balance)})`}
+          onPress={() => entry.current?.fillFiat(balance)}
+        />
+      )}
       <AmountEntry
         entry={entry}
         conversionRate="1"
@@ -80,15 +89,6 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
         conversionVisible={false}
         onValueChange={(_numbers, exact) => setAmount(exact.money ?? '0')}
       >
-        {balance !== undefined && (
-          <NorvelaButton
-            testID="btn-cashout-use-all-funds"
-            buttonType="TEXT_LINK"
-            buttonSize="MEDIUM"
-            text={`${t('withdraw_all')} (${formatMoney(balance)})`}
-            onPress={() => entry.current?.fillFiat(balance)}
-          />
-        )}
         <TextView fontSize="BodyM" textColor="neutralLight">
           {formatFeeLine({ percentage, fee, currency })}
         </TextView>
