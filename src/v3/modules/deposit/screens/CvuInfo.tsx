@@ -57,6 +57,21 @@ function Account() {
           {t('cvu_info_subtitle')}
         </TextView>
         <Card disabledOnPress style={styles.card}>
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
+            {t('limits_for_depositing_today')}
+          </TextView>
+          <BankFieldRow>
+            <BankField label={t('cvu_info_min_mount')} value={minimum} />
+            <BankField label={t('cvu_info_max_mount')} value={maximum} />
+          </BankFieldRow>
+          <Alert
+            hideClose
+            widthAlert="100%"
+            alertType="Info"
+            titleText={t('cvu_info_alert_direct')}
+            numberOfLinesForTitle={2}
+          />
+          <View style={styles.rule} />
           <View testID="cvu-info-user-cvu">
             <BankField
               label={t('cvu_info_cvu_id')}
@@ -79,21 +94,6 @@ function Account() {
             buttonSize="MEDIUM"
             text={t('cvu_info_edit')}
             onPress={() => navigationService.navigate('CvuEdit', { cvu_label: cvu.cvu_label ?? undefined })}
-          />
-          <View style={styles.rule} />
-          <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-            {t('limits_for_depositing_today')}
-          </TextView>
-          <BankFieldRow>
-            <BankField label={t('cvu_info_min_mount')} value={minimum} />
-            <BankField label={t('cvu_info_max_mount')} value={maximum} />
-          </BankFieldRow>
-          <Alert
-            hideClose
-            widthAlert="100%"
-            alertType="Info"
-            titleText={t('cvu_info_alert_direct')}
-            numberOfLinesForTitle={2}
           />
         </Card>
         <Alert
