@@ -2,7 +2,7 @@ import { formatAmount } from '@zelto/core-library';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { DEFAULT_TRANSACTION } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
-import { describeTransaction, getDetailRows, getPaymentPage, hasVoucher } from './transactionModel';
+import { describeTransaction, getDetailRows, hasVoucher } from './transactionModel';
 import { getVoucherSections } from './voucherModel';
 
 const writer = {
@@ -184,18 +184,6 @@ test.each<
   const row = detail(fields, title);
   if (expected) expect(row).toMatchObject(expected);
   else expect(row).toBeUndefined();
-});
-
-test('a transaction has a payment page only while it is pending, and none if it is paid at a counter', () => {
-  const getPage = (fields: Partial<Transaction>) =>
-    getPaymentPage(transaction({ redirect: 'https://pay', ...fields }));
-  expect(getPage({ status: 'PEN' })).toBe('https://pay');
-  expect(getPage({ status: 'PEN', barcode: { content: '42' } })).toBeUndefined();
-  expect(['COM', 'CAN', 'PRO'].map((status) => getPage({ status }))).toEqual([
-    undefined,
-    undefined,
-    undefined,
-  ]);
 });
 
 test("only a completed transfer out of the customer's own account has a receipt", () => {

@@ -122,12 +122,6 @@ export const getCashierNumbers = ({ reference_code }: Pick<Transaction, 'referen
 export const isAwaitingCash = ({ status, barcode }: Transaction): boolean =>
   status === TransactionStates.PEN && Boolean(barcode?.content);
 
-/** Returns the web page for paying a pending transaction; undefined if it is paid at a counter. */
-export const getPaymentPage = (transaction: Transaction): string | undefined =>
-  transaction.status === TransactionStates.PEN && !isAwaitingCash(transaction)
-    ? (transaction.redirect ?? undefined)
-    : undefined;
-
 export interface TransactionDetailRow {
   iconName: NorvelaSvgName;
   title: string;

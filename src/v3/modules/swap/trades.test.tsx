@@ -297,18 +297,19 @@ describe('a purchase that is paid elsewhere', () => {
     await typeOnKeypad('2000');
     const texts = await press('Continue');
     const purchase = getPurchase();
+    const paymentNumber = purchase?.barcode?.content;
     expect(texts).toContain('Pay $ 2.000,00 at the nearest PayCash store');
     expect(texts).toContain('Your deposit will be swapped for BTC automatically');
-    expect(getValue(texts, 'Payment number')).toBe(purchase?.barcode?.content);
+    expect(texts).toContain(paymentNumber);
     expect(sandbox.getSent('*reminder*')).toEqual([
       { deep_link: `/buy/result/${purchase?.id}`, description: expect.stringContaining('2.000,00') },
     ]);
     sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'PRO');
     refreshAll();
-    expect(await waitForText('Processing')).not.toContain('Payment number');
+    expect(await waitForText('Processing')).not.toContain(paymentNumber);
     sandbox.control.advanceTransaction(uruguayan, purchase?.id ?? '', 'CAN');
     refreshAll();
-    expect(await waitForText('Cancelled')).not.toContain('Payment number');
+    expect(await waitForText('Cancelled')).not.toContain(paymentNumber);
   });
 
   test('at Mercado Pago is ordered once the conditions are accepted, opens the page for the payment, and updates the balance on the screen once it is paid', async () => {

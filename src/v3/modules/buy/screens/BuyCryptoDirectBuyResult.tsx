@@ -3,16 +3,14 @@ import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { BankField } from '@/components/bank/BankField';
 import { getImage } from '@/components/bank/paymentMethodLogos';
 import { Barcode } from '@/components/codes/Barcode';
-import { useCopy } from '@/components/copy/useCopy';
 import { LoadError } from '@/components/LoadError';
 import { TransactionItemDetail } from '@/components/movements/TransactionItemDetail';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { TransactionStates } from '@/lib/core/transactions';
-import { getMovedCurrency, getPaymentPage } from '@/money/transactions/transactionModel';
+import { getMovedCurrency } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useFeeFormat } from '@/money/useFeeFormat';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
@@ -67,7 +65,6 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
   const feePercentage = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const amountAfterFee = toDecimal(total).minus(toDecimal(fee)).toFixed();
   const formatAmount = (value: string | number | null | undefined) => fiat({ value, currency });
-  const paymentPage = getPaymentPage(transaction);
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="DisplayL" fontType="Bold">
@@ -78,14 +75,6 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
         <CalculatorRow key={row.text} {...row} />
       ))}
       <CalculatorRow text={t('total')} value={formatAmount(total)} />
-      {paymentPage && (
-        <NorvelaButton
-          buttonType="TEXT_LINK"
-          buttonSize="MEDIUM"
-          text={t('activity_item_pay')}
-          onPress={() => openURL(paymentPage).catch(() => undefined)}
-        />
-      )}
     </Card>
   );
 }
@@ -93,7 +82,6 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
 function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoneyFormat();
-  const { copyWithToast } = useCopy();
   const { gateway, total, redirect, barcode, currency } = transaction;
   const amount = format({ value: total, currency, withTicker: false });
   return (
@@ -105,17 +93,6 @@ function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transact
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('cashIn_deposit_mercadopago_cash_barcode_notice')}
       </TextView>
-      {barcode?.content ? (
-        <>
-          <Barcode text={barcode.content} label={t('cashIn_deposit_mercadopago_cash_barcode_notice')} />
-          <BankField
-            label={t('cashIn_deposit_mercadopago_cash_number')}
-            value={barcode.content}
-            valueType="Bold"
-            onCopy={copyWithToast}
-          />
-        </>
-      ) : null}
       {redirect ? (
         <NorvelaButton
           buttonType="TEXT_LINK"
@@ -123,6 +100,14 @@ function TransactionInfoMercadopagoCash({ transaction }: { transaction: Transact
           text={t('cashIn_deposit_mercadopago_cash_see_map')}
           onPress={() => openURL(redirect).catch(() => undefined)}
         />
+      ) : null}
+      {barcode?.content ? (
+        <>
+          <Barcode text={barcode.content} label={t('cashIn_deposit_mercadopago_cash_barcode_notice')} />
+          <TextView fontSize="BodyS" fontType="Bold">
+            {barcode.content}
+          </TextView>
+        </>
       ) : null}
     </Card>
   );
