@@ -285,10 +285,13 @@ test('closes the dialog of a purchase when its fee changes, and opens it again o
   await button(page, 'Continue').click();
   const dialog = page.getByRole('dialog').filter({ visible: true });
   await expect(dialog).toBeVisible();
-  for (const fee of ['6', '5']) {
-    sandbox.changeFee('mercadopago', 'BUY', fee);
+  for (const [percentage, fee] of [
+    ['6', '3.333,30'],
+    ['5', '2.777,75'],
+  ] as const) {
+    sandbox.changeFee('mercadopago', 'BUY', percentage);
     await page.clock.fastForward('00:45');
-    await expect(text(page, new RegExp(`${fee}\\s?%`))).toBeVisible();
+    await expect(text(page, `Zelto Fee: $ ${fee}`)).toBeVisible();
     await expect(dialog).toBeHidden();
   }
 });

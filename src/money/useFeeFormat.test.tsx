@@ -15,8 +15,8 @@ beforeAll(async () => {
 });
 
 test.each<[FeeAction, string, string, string, string]>([
-  ['BUY', '4.50', 'Fee 4.5%', 'Zelto Fee: 4.5%: 12.30 MXN', 'Zelto Fee 4.5% | 12.30 MXN'],
-  ['SELL', '0', 'Fee 0%', 'Zelto Fee: 0%: 12.30 MXN', 'Zelto Fee 0% | 12.30 MXN'],
+  ['BUY', '4.50', 'Fee 4.5%', 'Zelto Fee: 12.30 MXN', 'Zelto Fee: 4.5% | 12.30 MXN'],
+  ['SELL', '0', 'Fee 0%', 'Zelto Fee: 12.30 MXN', 'Zelto Fee: 0% | 12.30 MXN'],
   ['SELL_AND_WITHDRAW', '2', 'Fee 2%', 'Zelto Fee: 2%: 12.30 MXN', 'Zelto fee 2% | - 12.30 MXN'],
   ['SELL_AND_WITHDRAW', '0', 'Fee 0%', 'No fees', 'Zelto fee 0% | - 12.30 MXN'],
   ['DEPOSIT', '0.00', 'Fee 0%', 'No fees', 'Fee 0% | 12.30 MXN'],

@@ -6,6 +6,8 @@ import { useMoneyFormat } from './useMoneyFormat';
 interface FeeTexts {
   /** Translation key of the fee's name in a calculation. */
   labelKey: string;
+  /** Whether only the confirmation names the percentage, after a colon. */
+  isTrade?: boolean;
   /** Translation key of the text that replaces a fee of 0 below the field for an amount. */
   freeTextKey?: string;
   /** The text before the fee in a calculation. */
@@ -14,8 +16,10 @@ interface FeeTexts {
 
 /** The texts for the fee of each action. */
 const FEE_TEXTS = {
-  BUY: { labelKey: 'zelto_fee' },
-  SELL: { labelKey: 'zelto_fee' },
+  BUY: { labelKey: 'zelto_fee', isTrade: true },
+  SELL: { labelKey: 'zelto_fee', isTrade: true },
+  /** A purchase that has been ordered and is paid outside the application. */
+  DIRECT_BUY: { labelKey: 'cash_out_global_ commission_zelto' },
   /** A sale that is paid out at once. */
   SELL_AND_WITHDRAW: {
     labelKey: 'cash_out_global_ commission_zelto',
@@ -45,28 +49,30 @@ interface Fee {
 export function useFeeFormat(action: FeeAction) {
   const { t } = useTranslation();
   const { fiat, format, feeRate } = useMoneyFormat();
-  const { labelKey, freeTextKey, sign = '' }: FeeTexts = FEE_TEXTS[action];
-  const getRow = (textKey: string, { percentage, fee, currency, worth }: Fee, formatAmount = format) => ({
-    text: percentage === undefined ? t(textKey) : `${t(textKey)} ${feeRate(percentage)}`,
+  const { labelKey, isTrade, freeTextKey, sign = '' }: FeeTexts = FEE_TEXTS[action];
+  const label = isTrade ? `${t(labelKey)}:` : t(labelKey);
+  const getRow = ({ percentage, fee, currency, worth }: Fee, formatAmount = format) => ({
+    text: percentage === undefined ? t(labelKey) : `${label} ${feeRate(percentage)}`,
     value: `${sign}${formatAmount({ value: fee, currency })}`,
     value2: worth,
   });
   return {
     /** For a list of gateways: "Fee 4,5 %". */
     formatFeeRate: (percentage: Percentage) => `${t('fee')} ${feeRate(percentage)}`,
-    /** Below the field for an amount: "Zelto Fee: 4,5 %: $ 12,30", or "No fees". */
+    /** Below the field for an amount: "Zelto Fee: 4,5 %: $ 12,30", "Zelto Fee: $ 12,30" or "No fees". */
     formatFeeLine: ({ percentage, fee, currency }: Fee) => {
-      const line = `${t('zelto_fee')}: ${feeRate(percentage)}: ${fiat({ value: fee, currency })}`;
+      const rate = isTrade ? '' : `${feeRate(percentage)}: `;
+      const line = `${t('zelto_fee')}: ${rate}${fiat({ value: fee, currency })}`;
       const texts = { charged: line, none: freeTextKey ? t(freeTextKey) : line, unknown: line };
       return texts[getFeeState(percentage)];
     },
     /** For a `CalculatorRow`. */
-    getFeeRow: (fee: Fee) => getRow(labelKey, fee),
+    getFeeRow: (fee: Fee) => getRow(fee),
     /**
      * For the confirmation of a purchase or a sale: a row for each of its costs. Pass `fiat` as `formatAmount`
      * if the other amounts there have a symbol.
      */
     getCostRows: (costs: TradeCosts<Fee>, formatAmount = format) =>
-      Object.values({ fee: getRow(labelKey, costs.fee, formatAmount) } satisfies TradeCosts<object>),
+      Object.values({ fee: getRow(costs.fee, formatAmount) } satisfies TradeCosts<object>),
   };
 }

@@ -72,7 +72,7 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
   await press('select-currency-ETH');
   await press('crypto-input-toggle-amounts');
   await typeOnKeypad('0.01');
-  expect(await press('Continue')).toContain('Zelto Fee 1%');
+  expect(await press('Continue')).toContain('Zelto Fee: 1%');
   await press(/^If you pay the fee with ZLT/);
   refuseNextTrade();
   const getChange = watchBalances();
@@ -82,7 +82,7 @@ test('buys coins for what their typed number costs, and takes the fee in ZLT if 
 
   const [, coins = ''] = confirmation;
   const cost = getValue(confirmation, 'Amount to pay');
-  const fee = getValue(confirmation, 'Zelto Fee 0,75%');
+  const fee = getValue(confirmation, 'Zelto Fee: 0,75%');
   expect(result).toEqual(expect.arrayContaining(['Successful purchase!', cost]));
   expect(getValue(result, CREDITED)).toBe(coins);
   expect(['ARS', 'ETH', 'ZLT'].map(getChange)).toEqual([
@@ -110,7 +110,7 @@ test('sells the whole balance of the chosen coin, and takes the fee in ZLT', asy
   const confirmation = await press(/^If you pay the fee with ZLT/);
   const result = await press('Sell');
   const proceeds = getValue(confirmation, 'Total to be credited');
-  const fee = getValue(confirmation, 'Zelto Fee 0,75%');
+  const fee = getValue(confirmation, 'Zelto Fee: 0,75%');
   expect(result).toEqual(expect.arrayContaining(['Successful sale!', confirmation[1]]));
   expect(parseAmount(getValue(result, CREDITED))).toBe(parseAmount(proceeds));
   expect(['ARS', 'ZLT'].map(getChange)).toEqual([parseAmount(proceeds), -parseAmount(fee)]);

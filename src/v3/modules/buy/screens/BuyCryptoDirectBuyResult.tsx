@@ -60,7 +60,7 @@ export default function BuyCryptoDirectBuyResult() {
 function TransactionInfoMercadopago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { fiat } = useMoneyFormat();
-  const { getCostRows } = useFeeFormat('BUY');
+  const { getCostRows } = useFeeFormat('DIRECT_BUY');
   const { fee, total, currency } = transaction;
   const feePercentage = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const amountAfterFee = toDecimal(total).minus(toDecimal(fee)).toFixed();
