@@ -11,6 +11,7 @@ const RIPPLE = { color: 'lightgray', borderless: true };
 const ACTION_LABELS: Partial<Record<NorvelaSvgName, 'clear' | 'paste'>> = {
   CloseCross: 'clear',
   ContentPaste: 'paste',
+  Note: 'paste',
 };
 
 interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {

@@ -36,7 +36,7 @@ export default function CashOutGlobalAccount() {
           testID="input-mercadopago-email"
           label={t('cash_out_global_address_ withdrawal_placeholder')}
           inputState={getEmailFieldState(text, t('email_invalid'))}
-          icon="ContentPaste"
+          icon="Note"
           iconColor="primary"
           onPressIcon={handlePaste}
           textInputProps={{
