@@ -17,12 +17,12 @@ const currencies = [
 const pairs = [
   { ticker: 'BTC_ARS', base: 'BTC', quote: 'ARS', actions: offers('BUY') },
 ] as CurrencyPairInfo[];
-/** Lacks currencies with a balance of zero, as some responses do. */
 const balances = [
   { currency: 'ARS', amount: '10' },
   { currency: 'BTC', amount: '0.00000001' },
   { currency: 'ZQD', amount: '0.000000009' },
   { currency: 'DOT', amount: '3' },
+  { currency: 'USD', amount: '0' },
 ];
 
 test.each<['FROM' | 'TO', string | undefined, string, string]>([

@@ -64,13 +64,8 @@ export function getSwapSections(options: SwapSectionsOptions): SwapSection[] {
       : canBeExchangedFor(otherInfo, info, pairs);
   };
 
-  // Some responses leave out currencies of which the customer has none, so those are added.
-  const listedTickers = new Set(balances.map(({ currency }) => currency));
-  const missingBalances = currencies
-    .filter(({ ticker }) => !listedTickers.has(ticker))
-    .map(({ ticker }) => ({ currency: ticker, amount: '0', pending: '0' }));
   const searchText = search.trim().toUpperCase();
-  const rows = [...balances, ...missingBalances].flatMap((balance) => {
+  const rows = balances.flatMap((balance) => {
     const info = infos.get(balance.currency);
     const isMatch = balance.currency !== otherCurrency && balance.currency.includes(searchText);
     return info && isMatch && isExchangeable(info) ? [{ balance, info }] : [];
