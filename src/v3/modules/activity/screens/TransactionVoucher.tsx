@@ -55,7 +55,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
       const outcome = await shareFile(screenshot, `zelto-${transaction.id}.jpg`, 'image/jpeg');
       if (outcome === 'saved') showToast(t('receipt_saved'));
     } catch {
-      showToast(t('error_handler_title'));
+      // The button can be pressed again.
     }
     setSharing(false);
   };
