@@ -23,7 +23,7 @@ testRequests(sandbox, [
     fill: () => typeOnKeypad('0.001'),
     send: () => press('Continue'),
     request: 'POST /api/v3/transactions/promises/',
-    result: 'Confirm your sale',
+    result: 'Confirm your sale:',
     isRepeatable: true,
   },
   {

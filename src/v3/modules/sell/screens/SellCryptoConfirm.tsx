@@ -5,10 +5,10 @@ import { postTrade } from '@/api/actions/transactionsActions';
 import { toRequestNumber } from '@/api/figures';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useCloseScreen, useRouteParams } from '@/app/shared/navigation';
+import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { LoadingOrError } from '@/components/LoadingOrError';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
-import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreateTransaction } from '@/money/creation/useCreateTransaction';
 import { useFees } from '@/money/gateways/useGateways';
@@ -31,7 +31,7 @@ export default function SellCryptoConfirm() {
   const { getCostRows } = useFeeFormat('SELL');
   const confirmation = useSellCryptoConfirm();
   const { crypto, ticker, localCurrency, sale, selectedAlternative } = confirmation;
-  useNavigationHeaderTitle('confirm_sell_for');
+  useScreenTitle(`${t('confirm_sell_for')}:`);
 
   if (!sale) return <LoadingOrError {...confirmation.loadState} />;
 
