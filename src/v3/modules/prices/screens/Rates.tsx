@@ -8,6 +8,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { useRegisterLoadError } from '@/app/shared/shownLoadErrors';
+import { Empty } from '@/assets/drawings/emptyStates';
 import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
 import { RatesItem } from '@/components/prices/RatesItem';
@@ -104,7 +105,7 @@ function EmptyList({ selectedTag }: { selectedTag: string }) {
           />
         </View>
       ) : (
-        <NorvelaSvg name="IllustrationEmptyStateFunds" width={148} height={148} />
+        <Empty />
       )}
       <TextView fontSize="SubheadlineL" fontType="Bold">
         {t(isFavorites ? 'quotations_favorites' : 'rates_empty_title')}
