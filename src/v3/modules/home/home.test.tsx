@@ -40,11 +40,11 @@ test('widgets show the same amounts as the screens that they open', async () => 
   const swap = joinTexts(await press('Swap for ZQD'));
   // The widget proposes to swap the whole balance.
   const pesos = sandbox.getBalance(investor, 'ARS').toNumber();
-  expect(readAmount(swap, /You give ([\d.,]+) ARS/)).toBeCloseTo(pesos, 2);
+  expect(readAmount(swap, /([\d.,]+) ARS Balance/)).toBeCloseTo(pesos, 2);
   const balance = await open({ name: 'Balance' });
   const pairs = [
     [readAmount(home, /Funds in DeFi ([\d.,]+) ARS/), readAmount(defi, /Total balance ARS ([\d.,]+) ARS/)],
-    [readAmount(home, /equivalent to: ≈ ([\d.,]+) ZQD/), readAmount(swap, /You get ([\d.,]+) ZQD/)],
+    [readAmount(home, /equivalent to: ≈ ([\d.,]+) ZQD/), readAmount(swap, /([\d.,]+) ZQD Balance/)],
     [readAmount(home, /Total balance ([\d.,]+) ARS/), readAmount(balance, /Total balance ARS ([\d.,]+) ARS/)],
   ];
   for (const [onWidget = 0, onScreen = 0] of pairs) expect(onWidget).toBeCloseTo(onScreen, 6);

@@ -33,6 +33,10 @@ const refuseNextTrade = () =>
 /** The label of the amount that a trade has added to the balance. */
 const CREDITED = 'You now have available in your wallet';
 
+/** The amounts of a swap, as its two fields show them. */
+const getSides = () =>
+  ['You give', 'You get'].map((label): string => screen.getByLabelText(label).props.value);
+
 /** Returns a function that returns by how much a balance has changed since. */
 function watchBalances() {
   const getBalance = (ticker: string) => sandbox.getBalance(argentine, ticker);
@@ -164,36 +168,37 @@ test('swaps the amounts on the screen after a currency and the sides were change
   await press('Preview swap');
   await press('SOL');
   expect(await press('swap-currency-ETH')).not.toContain('Confirm swap');
-  // An empty field shows no text, so its currency follows the label.
-  const getSides = (texts: string[]) => ['You give', 'You get'].map((label) => getValue(texts, label));
-  const [given, received] = getSides(await press('Preview swap'));
-  const switched = await press('Switch currencies');
-  expect(switched).not.toContain('Confirm swap');
-  expect(getSides(switched)).toEqual([received, given]);
+  await press('Preview swap');
+  const [given, received] = getSides();
+  expect(await press('Switch currencies')).not.toContain('Confirm swap');
+  expect(getSides()).toEqual([received, given]);
   await press('Preview swap');
   refuseNextTrade();
-  expect(getSides(await press('Confirm swap'))).toEqual(['ETH', 'BTC']);
+  await press('Confirm swap');
+  expect(getSides()).toEqual(['', '']);
   const getChange = watchBalances();
   await type('You give', '0,01');
-  const quote = await press('Preview swap');
+  await press('Preview swap');
+  const [paid, credited] = getSides();
   const result = await press('Confirm swap');
-  expect(getValue(quote, 'You give')).toBe('0,01');
-  const credited = getValue(quote, 'You get');
+  expect(paid).toBe('0,01');
   expect(result).toEqual(expect.arrayContaining(['Successful swap!', '0,01 ETH']));
   expect(getValue(result, CREDITED)).toBe(`${credited} BTC`);
   expect(['ETH', 'BTC'].map(getChange)).toEqual([-0.01, parseAmount(credited)]);
   // The form is empty again, so that the next press can't repeat the swap.
-  expect(getValue(await press('Make another swap'), 'You give')).toBe('ETH');
+  await press('Make another swap');
+  expect(getSides()).toEqual(['', '']);
 });
 
 test('clears the other amount and the price as soon as a field of the swap is focused', async () => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
   await type('You give', '15000');
-  const received = getValue(await press('Preview swap'), 'You get');
+  await press('Preview swap');
+  const [, received] = getSides();
   await fireEvent(screen.getByLabelText('You get'), 'focus');
-  const texts = await readTexts();
-  expect(['You give', 'You get'].map((label) => getValue(texts, label))).toEqual(['ARS', received]);
+  await readTexts();
+  expect(getSides()).toEqual(['', received]);
   expect(await press('Preview swap')).toContain('Confirm swap');
 });
 
@@ -202,7 +207,8 @@ test('keeps the amount to swap when the empty other field is focused, unless a p
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
   await type('You give', '15000');
   await fireEvent(screen.getByLabelText('You get'), 'focus');
-  expect(getValue(await readTexts(), 'You give')).toBe('15.000');
+  await readTexts();
+  expect(getSides()[0]).toBe('15.000');
 
   const price = sandbox.control.hold(`${TRANSACTIONS}promises/swap/`);
   const pressed = press('Preview swap');
@@ -220,21 +226,21 @@ test('once a swap with a lost response is found, neither its amount nor a newer 
   await type('You give', '15000');
   await press('Preview swap');
   sandbox.control.fault(TRANSACTIONS, { method: 'POST', late: 5000, loss: 'drop' });
-  expect(getValue(await press('Confirm swap'), 'You give')).toBe('15.000');
+  await press('Confirm swap');
+  expect(getSides()[0]).toBe('15.000');
   await fireEvent(screen.getByLabelText('You give'), 'focus');
   expect(await press('Preview swap')).toContain('Confirm swap');
   const texts = await waitForText('Your earlier transaction was recorded and appears in your account');
   expect(texts).not.toContain('Confirm swap');
-  expect(getValue(texts, 'You give')).toBe('ARS');
+  expect(getSides()[0]).toBe('');
 });
 
 test.each([
   ['amount', () => fireEvent.changeText(screen.getByLabelText('You give'), '90000'), '90.000'],
-  // The field is empty then, so its new currency follows the label.
-  ['direction', () => fireEvent.press(screen.getByLabelText('Switch currencies')), 'BTC'],
+  ['direction', () => fireEvent.press(screen.getByLabelText('Switch currencies')), ''],
 ])(
   'if the %s changes while a price is requested, the change stays and that price is not offered',
-  async (_what, change, textAfterLabel) => {
+  async (_what, change, given) => {
     await sandbox.signIn(argentine);
     await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
     await type('You give', '15000');
@@ -244,7 +250,7 @@ test.each([
     await change();
     request.release();
     const texts = await previewing;
-    expect(getValue(texts, 'You give')).toBe(textAfterLabel);
+    expect(getSides()[0]).toBe(given);
     expect(texts).not.toContain('Confirm swap');
   },
 );
@@ -269,17 +275,18 @@ test('after the phone has slept, shows a new price before the customer can agree
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'Swap', params: { currencyFrom: 'ARS', currencyTo: 'BTC' } });
   await press('Use max');
-  const oldQuote = await press('Preview swap');
+  await press('Preview swap');
+  const [given, oldAmount] = getSides();
   sleep(PRICE_EXPIRY_MS);
-  const newQuote = await press('Confirm swap');
+  await press('Confirm swap');
   expect(getSentTrades()).toEqual([]);
-  expect(getValue(newQuote, 'You get')).not.toBe(getValue(oldQuote, 'You get'));
+  expect(getSides()[1]).not.toBe(oldAmount);
   // The fee is then taken in ZLT, so that the customer gets more bitcoins.
   const confirmation = await press(/^If you pay the fee with ZLT/);
   const getChange = watchBalances();
   await press('Confirm swap');
   expect(['ARS', 'BTC', 'ZLT'].map(getChange)).toEqual([
-    -parseAmount(getValue(confirmation, 'You give')),
+    -parseAmount(given),
     parseAmount(getValue(confirmation, 'Total to receive')),
     -parseAmount(getValue(confirmation, 'Zelto Fee')),
   ]);

@@ -3,7 +3,6 @@ import {
   NorvelaButton,
   NorvelaDropDown,
   Spacing,
-  silentLabel,
   TextView,
   type Theme,
   useTheme,
@@ -19,6 +18,7 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 const MAX_AMOUNT_LENGTH = 24;
 
 interface SwapCurrencyInputProps {
+  /** Tells screen readers which side it is. */
   label: string;
   amount: string;
   currency: string | undefined;
@@ -63,9 +63,6 @@ export function SwapCurrencyInput({
 
   return (
     <Card disabledOnPress shadowDisabled style={[styles.card, { borderColor }]}>
-      <TextView fontSize="BodyS" textColor="muted" textAlign="Left" nativeProps={silentLabel}>
-        {label}
-      </TextView>
       <View style={styles.row}>
         <InputAmount
           value={amount}
