@@ -47,7 +47,7 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
     <Input
       key={type}
       testID="input-pix"
-      label={t(labelKey)}
+      accessibilityLabel={t(labelKey)}
       inputState={inputState}
       icon="ContentPaste"
       iconColor="primary"
