@@ -58,12 +58,13 @@ export default function SelectCryptoGlobal() {
     return <LoadingOrError state={tradedList.state} retry={tradedList.retry} />;
   if (gatewayList.state !== 'success')
     return <LoadingOrError state={gatewayList.state} retry={gatewayList.retry} />;
-  if (!hasPaymentMethod || currencies.length === 0)
-    return <FeatureUnavailable text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
+  const unavailableText = t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list');
+  if (!hasPaymentMethod || currencies.length === 0) return <FeatureUnavailable text={unavailableText} />;
   return (
     <Page hasNoMargins>
       <CurrenciesList
-        listEmptyTitle={t('super_input_error_could_not_search')}
+        hasSearch={false}
+        listEmptyTitle={unavailableText}
         data={currencies}
         testID="balance-badge-logo"
         onPressItem={handleSelect}
