@@ -18,7 +18,7 @@ export default function PnlPreview() {
       <TextView fontSize="HeadelineM" fontType="Bold" style={styles.text} isHeading>
         {t('pnl_preview_title')}
       </TextView>
-      <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.text}>
+      <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left" style={styles.text}>
         {t('pnl_preview_description')}
       </TextView>
     </ScrollView>
