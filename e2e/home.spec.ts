@@ -188,10 +188,9 @@ test('the wallet lists coins to trade and funds deposited in DeFi, and leads to 
   await page.getByRole('button', { name: /^See all \(\d\)$/ }).click();
   await expect(page.getByTestId('balance-row-ZLT')).toBeVisible();
 
-  await page.removeLocatorHandler(explanationCloseButton(page));
   await page.getByRole('button', { name: 'Funds deposited in DeFi' }).click();
   await expect(page.getByText(/withdraw them from DeFi first/)).toBeVisible();
-  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Go to DeFi' }).click();
   await expect(page.getByTestId('btn-defi-current-yields')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { NorvelaBanner, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { BottomSheet, NorvelaBanner, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
@@ -9,7 +9,6 @@ import { openRoute } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { requireValidation } from '@/app/shared/validationPrompt';
-import { InfoSheet } from '@/components/InfoSheet';
 import { SingleLineText } from '@/components/SingleLineText';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
@@ -63,12 +62,13 @@ export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccou
         {!isCodeFirst && code}
       </View>
       {account === 'defi' && (
-        <InfoSheet
-          isVisible={isExplanationOpen}
+        <BottomSheet
+          show={isExplanationOpen}
           onClose={() => setExplanationOpen(false)}
-          title={title}
-          text={t('balance_wallet_list_bottom_sheet_info_title')}
-        />
+          accessibilityLabel={title}
+        >
+          <TextView fontSize="BodyM">{t('balance_wallet_list_bottom_sheet_info_title')}</TextView>
+        </BottomSheet>
       )}
     </View>
   );
