@@ -22,7 +22,7 @@ import { CurrencyBadges } from '../currencies/CurrencyBadges';
 import { SingleLineText } from '../SingleLineText';
 import { useIsWide } from '../useIsWide';
 
-const LOGO_SIZE = 34;
+const LOGO_SIZE = { inWidgets: 34, besideCharts: 36 };
 
 /** Price of one unit, and its change within a day. */
 export function Price({ ticker }: { ticker: string }) {
@@ -73,6 +73,7 @@ interface RatesItemProps {
 export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon = false }: RatesItemProps) {
   const currency = usePricedCurrency(ticker);
   const isWide = useIsWide();
+  const logoSize = hasChart ? LOGO_SIZE.besideCharts : LOGO_SIZE.inWidgets;
   if (!currency) return null;
   if (currency === 'loading') {
     return (
@@ -90,7 +91,7 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <View>
-        <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} style={styles.logo} />
+        <CachedCoinImage currency={ticker} width={logoSize} height={logoSize} style={styles.logo} />
         {showFavoriteIcon && currency.is_favorite && <FavoriteMark />}
       </View>
       <View style={styles.names}>
@@ -158,7 +159,7 @@ const styles = StyleSheet.create({
   },
   rowSkeleton: { height: 44, marginVertical: 6, borderRadius: 10 },
   pressed: { opacity: 0.6 },
-  logo: { borderRadius: LOGO_SIZE / 2, overflow: 'hidden' },
+  logo: { borderRadius: LOGO_SIZE.besideCharts / 2, overflow: 'hidden' },
   names: { flex: 1 },
   ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   price: { flexShrink: 1, minWidth: 96, minHeight: 40, justifyContent: 'center' },
