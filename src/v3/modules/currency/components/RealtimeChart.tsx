@@ -20,6 +20,7 @@ import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountCurrencySelector, referenceCurrencySelector } from '@/store/selectors';
+import { normalizeVertical } from '@/styles/scaling';
 
 interface PricePoint {
   buy_rate: string;
@@ -50,12 +51,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   });
 
   const renderChart = () => {
-    if (isPending && account.state !== 'error')
-      return (
-        <View style={styles.loader}>
-          <Loader backgroundColor={theme.transparent} />
-        </View>
-      );
+    if (isPending && account.state !== 'error') return <Loader backgroundColor={theme.transparent} />;
     if (!data?.length)
       return <PricesNotLoaded onRetry={() => (localCurrency ? refetch() : account.retry())} />;
     return <PricesChart currency={currency} localCurrency={localCurrency} prices={data} color={color} />;
@@ -159,8 +155,7 @@ function LabelledPrice({ label, price }: { label: string; price: string }) {
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
-  loader: { height: 240 },
+  card: { minHeight: normalizeVertical(300), padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   unloaded: {
     flex: 1,
     alignItems: 'center',
