@@ -23,7 +23,8 @@ export interface AccountSheetRow {
 interface AccountSheetProps {
   visible: boolean;
   onClose: () => void;
-  icon: NorvelaSvgName;
+  /** Above the rows. */
+  icon?: NorvelaSvgName;
   label: string;
   rows: readonly AccountSheetRow[];
 }
@@ -34,9 +35,11 @@ export function AccountSheet({ visible, onClose, icon, label, rows }: AccountShe
   const styles = useThemeAwareObject(createStyles);
   return (
     <BottomSheet isList show={visible} onClose={onClose} accessibilityLabel={label}>
-      <View style={styles.badge}>
-        <NorvelaSvg name={icon} width={32} height={32} color={{ fill: theme.textColor.primary }} />
-      </View>
+      {icon && (
+        <View style={styles.badge}>
+          <NorvelaSvg name={icon} width={32} height={32} color={{ fill: theme.textColor.primary }} />
+        </View>
+      )}
       {rows.map(({ onPress, ...row }, index) => {
         const rowStyle = [styles.row, index > 0 && styles.ruled];
         if (!onPress) {

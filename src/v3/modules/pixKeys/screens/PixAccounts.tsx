@@ -96,7 +96,6 @@ function PixAccountItem({ item }: { item: PixKey }) {
       <AccountSheet
         visible={isSheetVisible}
         onClose={() => setSheetVisible(false)}
-        icon="Key"
         label={formattedKey}
         rows={[
           { icon: 'Person', title: t('pix_accounts_item_name_title'), value: pix_data.account_owner },
