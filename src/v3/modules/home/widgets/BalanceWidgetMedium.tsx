@@ -31,11 +31,8 @@ function getOperationsConfig(config: WidgetProps['config']): OperationsConfig {
 export function BalanceWidgetMedium({ config }: WidgetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { getActionsByAction } = useActionOperations();
   const [isSheetOpen, setSheetOpen] = useState(false);
   const { modules, modal } = getOperationsConfig(config);
-  const sections = modal.filter((section) => getActionsByAction(section.modules).length > 0);
-  if (sections.length === 0) return null;
 
   const openSheet = () => {
     logEvent(actionEvent(`${SELECT_MODULE_OPERATIONS}_more`));
@@ -53,7 +50,7 @@ export function BalanceWidgetMedium({ config }: WidgetProps) {
       </Pressable>
       <BottomSheet show={isSheetOpen} onClose={() => setSheetOpen(false)} isList>
         <ScrollView showsVerticalScrollIndicator={false}>
-          {sections.map((section) => (
+          {modal.map((section) => (
             <View key={section.title} style={styles.section}>
               <SectionTitle>{t(section.title)}</SectionTitle>
               <Operations
