@@ -120,10 +120,10 @@ test.each<
     { subtitle: '0.01935 EUR' },
   ],
   [
-    'the number of the receiving account, grouped as in its country',
+    'the number of the receiving account',
     { extra_data: { counterparty_cbu: '2850590940090418135201' } },
     'transaction_detail_row_cbu_cvu',
-    { subtitle: '28505909 40090418135201' },
+    { subtitle: '2850590940090418135201' },
   ],
   [
     'the standard of a network',

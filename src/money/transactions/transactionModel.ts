@@ -5,7 +5,6 @@ import { formatNumber, withCurrencyCode, withPercentSign } from '@/lib/core/numb
 import { cleanName } from '@/lib/core/strings';
 import { operations, TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
-import { formatAccountNumber, formatDocumentNumber } from '../accounts/accountNumbers';
 import { type FeeState, getFeeState } from '../fees';
 import { getOutcome, type MovementStage } from './resultModel';
 
@@ -294,16 +293,8 @@ export function getDetailRows(
     txn_type === TransactionTypes.SEND &&
       createRow('PersonPin', 'txn_row_detail_sent_to', cleanName(transaction.destiny)),
     createRow('EditSquare', 'transaction_detail_row_reason', cleanName(extra_data.reason)),
-    createRow(
-      'Bank',
-      'transaction_detail_row_cbu_cvu',
-      formatAccountNumber(extra_data.counterparty_cbu ?? ''),
-    ),
-    createRow(
-      'Bank',
-      'transaction_detail_row_cuit',
-      formatDocumentNumber('CUIT', extra_data.counterparty_cuit ?? ''),
-    ),
+    createRow('Bank', 'transaction_detail_row_cbu_cvu', extra_data.counterparty_cbu),
+    createRow('Bank', 'transaction_detail_row_cuit', extra_data.counterparty_cuit),
     status === TransactionStates.PEN &&
       createRow('BuyChevron', 'transaction_item_row_pending_payment', transaction.redirect, {
         subtitleColor: 'primary',
