@@ -18,7 +18,6 @@ import {
   formatTitle,
   getDetailRows,
   hasVoucher,
-  isAwaitingCash,
   type TransactionDetailRow,
 } from '@/money/transactions/transactionModel';
 import { useTransactionFormatter } from '@/money/transactions/useTransactionFormatter';
@@ -26,6 +25,8 @@ import type { Transaction } from '@/store/slices/transactions';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { useCopy } from '../copy/useCopy';
+
+const VOUCHER = 'TransactionVoucher';
 
 interface TransactionItemDetailProps {
   show: boolean;
@@ -47,19 +48,6 @@ function Details({ transaction, onClose }: { transaction: Transaction; onClose: 
   const { t } = useTranslation();
   const formatter = useTransactionFormatter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, formatter);
-  const pages = [
-    {
-      name: 'BuyCryptoDirectBuyResult',
-      textKey: 'activity_item_payment_code',
-      isApplicable: isAwaitingCash(transaction),
-    },
-    {
-      name: 'TransactionVoucher',
-      textKey: 'activity_item_receipt_button',
-      isApplicable: hasVoucher(transaction),
-    },
-  ] as const;
-
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
@@ -81,22 +69,18 @@ function Details({ transaction, onClose }: { transaction: Transaction; onClose: 
           <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
         ))}
       </ScrollView>
-      {pages.map(
-        ({ name, textKey, isApplicable }) =>
-          isApplicable &&
-          isScreenAvailable(name) && (
-            <View key={name} style={styles.button}>
-              <NorvelaButton
-                buttonType="SECONDARY"
-                buttonSize="LARGE"
-                text={t(textKey)}
-                onPress={() => {
-                  onClose();
-                  openRoute({ name, params: { id: transaction.id } });
-                }}
-              />
-            </View>
-          ),
+      {hasVoucher(transaction) && isScreenAvailable(VOUCHER) && (
+        <View style={styles.button}>
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('activity_item_receipt_button')}
+            onPress={() => {
+              onClose();
+              openRoute({ name: VOUCHER, params: { id: transaction.id } });
+            }}
+          />
+        </View>
       )}
     </>
   );

@@ -118,7 +118,7 @@ export const getCashierNumbers = ({ reference_code }: Pick<Transaction, 'referen
 });
 
 /** Whether a purchase still has to be paid at a counter, by a number or its barcode. */
-export const isAwaitingCash = ({ status, barcode }: Transaction): boolean =>
+const isAwaitingCash = ({ status, barcode }: Transaction): boolean =>
   status === TransactionStates.PEN && Boolean(barcode?.content);
 
 export interface TransactionDetailRow {
