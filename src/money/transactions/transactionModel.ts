@@ -3,7 +3,7 @@ import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { formatNumber, withCurrencyCode, withPercentSign } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
-import { operations, TransactionStates, TransactionTypes } from '@/lib/core/transactions';
+import { TransactionStates, TransactionTypes } from '@/lib/core/transactions';
 import type { Transaction } from '@/store/slices/transactions';
 import { type FeeState, getFeeState } from '../fees';
 import { getOutcome, type MovementStage } from './resultModel';
@@ -62,10 +62,6 @@ const formatPlainNumber = (value: unknown) =>
 const formatWithCode = (value: unknown, code: string | null | undefined) =>
   withCurrencyCode(formatPlainNumber(value), code ?? '');
 
-/** Returns the merchant who was paid; empty for transactions that aren't payments to a merchant. */
-const getMerchant = ({ txn_type, destiny }: Transaction): string =>
-  txn_type === operations.PAY ? cleanName(destiny) : '';
-
 /** Returns what has happened, such as "You sold". */
 export function formatTitle(
   { gateway, txn_class, txn_type }: Transaction,
@@ -87,11 +83,9 @@ export function describeTransaction(
   const outcome = getOutcome(transaction.status);
   // In a list without statuses, customers take every transaction for completed, so other statuses are shown.
   const isStatusHidden = hideStatus && outcome === 'completed';
-  const dateAndStatus = isStatusHidden ? [date] : [date, formatStatus(transaction, t)];
-  const merchant = getMerchant(transaction);
   return {
     title: formatTitle(transaction, t),
-    facts: merchant ? [merchant, ...dateAndStatus] : dateAndStatus,
+    facts: isStatusHidden ? [date] : [date, formatStatus(transaction, t)],
     currency: movedCurrency || currency,
     amount: formatAmount({ amount, currency }),
     equivalentAmount: crypto_amount

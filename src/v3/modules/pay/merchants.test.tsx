@@ -89,7 +89,7 @@ test('leads from a payment in process to the activity, and reports neither succe
   // The status is read a second time after ten seconds.
   await waitForText('Go to Activity');
   expect(getScreenName()).toBe('PayConfirm');
-  expect(await press('Go to Activity')).toContain('Librería del Sur');
+  expect(await press('Go to Activity')).toContain('Processing');
 });
 
 test('reports a payment as failed if it fails while it is being processed', async () => {
