@@ -9,8 +9,8 @@ const MAX_VISIBLE = 3;
 
 const baseQuery = {
   queryFn: async (): Promise<Transaction[]> => {
-    const { data } = await getTransactions({ limit: String(MAX_VISIBLE) });
-    if (!data) throw new Error('The movements could not be read');
+    const { data, detail } = await getTransactions({ limit: String(MAX_VISIBLE) });
+    if (!data) throw detail;
     return data.data;
   },
   meta: CHANGES_WITH_PAYMENTS,

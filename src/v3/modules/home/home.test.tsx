@@ -5,6 +5,7 @@ import { getUser } from '@/api/actions/userActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
 import { navigationService } from '@/app/shared/navigation';
+import { refreshAll } from '@/money/resources/refresh';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { getScreenName, joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
@@ -158,6 +159,34 @@ test('shows every widget after a retry if none of them could load its data', asy
   // The countdown to the halving goes on.
   const withoutTime = (shown: string[]) => shown.map((text) => text.replace(/^\d+d : .*/, 'time'));
   expect(withoutTime(texts)).toEqual(withoutTime(await renderRoute({ name: 'BottomTabNavigator' })));
+});
+
+test('says on each widget that its data could not be loaded again', async () => {
+  sandbox.control.world.clock.stop();
+  await sandbox.signIn(argentine);
+  const { customer, world } = sandbox.control;
+  const widgets = ['activity', 'saving_accounts_graph', 'defi_top_protocols', 'quotes'];
+  getHomeLayout(customer(argentine), world).rows = everyWidget.filter(({ modules: [widget] }) =>
+    widgets.includes(widget?.code ?? ''),
+  );
+  const loaded = await renderRoute({ name: 'BottomTabNavigator' });
+  for (const path of ['*/transactions/', '*/currency-profits/*', '*/providers', '*/market/summary/'])
+    sandbox.control.fault(path, { status: 503, times: 'always' });
+  await act(async () => refreshAll());
+  let texts = await readTexts();
+  expect(texts.filter((text) => text === 'Retry')).toHaveLength(widgets.length);
+  sandbox.control.clearFaults();
+  while (texts.includes('Retry')) texts = await press('Retry');
+  expect(texts).toEqual(loaded);
+});
+
+test('keeps the open details of a transaction if the connection is lost', async () => {
+  await sandbox.signIn(argentine);
+  await renderRoute({ name: 'BottomTabNavigator' });
+  await press('You bought');
+  sandbox.control.fault('*/transactions/', { loss: 'drop', times: 'always' });
+  await act(async () => refreshAll());
+  expect(await readTexts()).toContain('Transaction ID');
 });
 
 test('hides all amounts of the customer on the home screen, but not the prices of the market', async () => {

@@ -53,7 +53,7 @@ const logQuotesEvent = (position: number, params: Record<string, string>) =>
 /** Widget with live prices of the trading market. */
 export function QuotesWidgetLarge({ position }: WidgetProps) {
   const { t } = useTranslation();
-  const { visualMode, setVisualMode, isLoading, pairs, retry, setCurrentPair } = useQuotes();
+  const { visualMode, setVisualMode, isLoading, isError, pairs, retry, setCurrentPair } = useQuotes();
   const [isPickerOpen, setPickerOpen] = useState(false);
 
   const openMarket = () => {
@@ -94,6 +94,14 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
         children: <ModeChoice selected={visualMode} onPress={handleSelectMode} />,
       }}
     >
+      {isError && (
+        <QuotesNotice
+          picture="IllustrationError"
+          text={t('couldnt_load')}
+          buttonText={t('retry')}
+          onPress={retry}
+        />
+      )}
       <View style={styles.head}>
         <SectionTitle style={styles.grows}>{t('quote_trade')}</SectionTitle>
         <TextView fontSize="BodyS" textColor="neutralLight">
@@ -123,7 +131,14 @@ export function QuotesWidgetLarge({ position }: WidgetProps) {
           onPress={canOpenPair ? () => openPair(pair) : undefined}
         />
       ))}
-      {pairs?.length === 0 && <NoPairs onPress={openMarket} />}
+      {pairs?.length === 0 && (
+        <QuotesNotice
+          picture="IllustrationEmptyStateQuotes"
+          text={t('orvane_mobile_no_tokens_found_title')}
+          buttonText={t('widget_zelto_trade_button_without_operations')}
+          onPress={openMarket}
+        />
+      )}
       {Boolean(pairs?.length) && <SeeAll onPress={openMarket} />}
     </ModuleItem>
   );
@@ -163,21 +178,21 @@ function QuotesItem({ data, onPress }: { data: PairSummaryResponse; onPress?: ()
   );
 }
 
-function NoPairs({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation();
-  return (
-    <View style={styles.empty}>
-      <NorvelaSvg name="IllustrationEmptyStateQuotes" width={80} height={80} />
-      <TextView fontSize="BodyM">{t('orvane_mobile_no_tokens_found_title')}</TextView>
-      <NorvelaButton
-        buttonType="SECONDARY"
-        buttonSize="XSMALL"
-        text={t('widget_zelto_trade_button_without_operations')}
-        onPress={onPress}
-      />
-    </View>
-  );
+interface QuotesNoticeProps {
+  picture: NorvelaSvgName;
+  /** Translated, as is `buttonText`. */
+  text: string;
+  buttonText: string;
+  onPress: () => void;
 }
+
+const QuotesNotice = ({ picture, text, buttonText, onPress }: QuotesNoticeProps) => (
+  <View style={styles.notice}>
+    <NorvelaSvg name={picture} width={80} height={80} />
+    <TextView fontSize="BodyM">{text}</TextView>
+    <NorvelaButton buttonType="SECONDARY" buttonSize="XSMALL" text={buttonText} onPress={onPress} />
+  </View>
+);
 
 function ModeChoice({ selected, onPress }: { selected: VisualMode; onPress: (mode: VisualMode) => void }) {
   const { t } = useTranslation();
@@ -207,6 +222,6 @@ const styles = StyleSheet.create({
   grows: { flex: 1 },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
-  empty: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
+  notice: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
   mode: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
 });

@@ -25,7 +25,7 @@ export function useQuotes() {
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
   const queryKey = useCustomerQueryKey('tradePairs');
-  const { data, isPending, refetch } = useQuery({
+  const { data, isPending, isError, refetch } = useQuery({
     // With `subscribed`, the cache would discard the prices of a screen that is covered for five minutes.
     enabled: useIsFocused(),
     queryKey,
@@ -45,6 +45,7 @@ export function useQuotes() {
     visualMode,
     setVisualMode,
     isLoading: isPending,
+    isError,
     pairs: data && filteredPairs(data, visualMode, { favorites, getListingOrder }),
     retry: () => refetch(),
     /** Makes this the current pair of the trading screens. */

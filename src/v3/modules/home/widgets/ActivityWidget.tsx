@@ -1,6 +1,7 @@
 import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { ApiFailure } from '@/api/request/answer';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
@@ -17,7 +18,10 @@ const ALL_MOVEMENTS = 'ActivityClass';
 /** Widget with the customer's last transactions. */
 export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const { data, isPending, isError, refetch } = useLastMovements();
+  const { data, isPending, isFetching, error, refetch } = useLastMovements();
+  // After a lost connection, the last transactions stay, and so do the details that a customer is reading.
+  const isRefused = error instanceof ApiFailure && error.status !== undefined;
+  const isError = isRefused || (error !== null && !data);
 
   const place = { position, size };
   const eventParams = { ...place, moduleName: ModuleName.Activity, errorType: ModuleErrorTypes.Backend };
@@ -32,9 +36,9 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   return (
     <ModuleItem
       type="Adapted"
-      loaderProps={{ isLoading: isPending, view: <ActivitySkeleton /> }}
+      loaderProps={{ isLoading: isPending || (isError && isFetching), view: <ActivitySkeleton /> }}
       error={{
-        showError: !data?.length,
+        showError: isError || !data?.length,
         eventParams,
         onPressRetrieve: () => refetch(),
         ...(!isError && empty),

@@ -11,6 +11,7 @@ import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons, getTopOpportunities } from '@/money/yields/defiModel';
 import { offersResource } from '@/money/yields/defiResources';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
+import type { RootState } from '@/store/rootReducer';
 import type { DefiProvider } from '@/store/slices/defi';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { ModuleItem } from '../frame/ModuleItem';
@@ -23,6 +24,7 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { sendEvent } = useHomeEvents({ position, size });
   const opportunities = getTopOpportunities(useSelector(opportunitiesSelector));
   const { state, retry } = useResources(offersResource);
+  const hasFailed = useSelector(({ defi }: RootState) => Boolean(defi.dashboard.providers.isError));
   const isEmpty = opportunities.length === 0;
 
   const openDefi = () => {
@@ -45,7 +47,7 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
       isLoading={isEmpty && state === 'loading'}
       loaderProps={{ style: styles.skeleton }}
       error={{
-        showError: isEmpty,
+        showError: isEmpty || hasFailed,
         onPressRetrieve: retry,
         eventParams: {
           position,

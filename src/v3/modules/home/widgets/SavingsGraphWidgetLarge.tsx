@@ -17,15 +17,15 @@ export function SavingsGraphWidgetLarge({ config, position, size }: WidgetProps)
   const { currency = SpecialCoins.ZQD, graph_type } = (config ?? {}) as SavingsGraphConfig;
   const isGraphType = Object.values<string>(GraphTypes).includes(graph_type ?? '');
   const graphType = (isGraphType ? graph_type : 'weekly') as GraphType;
-  const { data, isError, isPending, refetch } = useCurrencyProfits(currency, graphType);
+  const { data, isError, isPending, isFetching, refetch } = useCurrencyProfits(currency, graphType);
   const title = useProfitsTitle(data);
   return (
     <ModuleItem
       type="Large"
       disabledOnPress
-      isLoading={isPending}
+      isLoading={isPending || (isError && isFetching)}
       error={{
-        showError: isError && !data,
+        showError: isError,
         onPressRetrieve: refetch,
         eventParams: {
           position,
