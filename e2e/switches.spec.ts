@@ -180,24 +180,18 @@ test('a network that is closed for deposits shows no address, but the other netw
   await expect(field(page, 'receive-address')).toBeVisible();
 });
 
-test('the home screen hides the offer of a card that is switched off, and a menu without entries', async ({
+test('the home screen hides the offer of a card that is switched off', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, argentina);
   const card = field(page, 'home-widget-zelto-card-onboarding-button');
-  const more = field(page, 'operation-more');
   await expect(card).toBeVisible();
-  await expect(more).toBeVisible();
 
   sandbox.flip('feature zelto-card', 'off');
-  for (const name of ['buy', 'sell', 'swap', 'deposit', 'withdraw', 'send', 'receive', 'tag', 'uma', 'pay'])
-    sandbox.flip(`menu ${name}`, 'off');
-  for (const name of ['profile', 'pin']) sandbox.flip(`menu ${name}`, 'off');
   await signIn(page, argentina);
   await expect(text(page, 'Activity')).toBeVisible();
   await expect(card).toBeHidden();
-  await expect(more).toBeHidden();
 });
 
 test('a customer without an identity check who opens a link to a transfer is asked for it', async ({

@@ -20,17 +20,14 @@ interface MenuProps {
 export function Menu({ data, onPress, containerStyle }: MenuProps) {
   const { t } = useCountryTranslation();
   const { handlerOnPress, isItemOffered } = useMenuHook();
-  const groups = data
-    .map((group) => ({ ...group, children: (group.children ?? []).filter(isItemOffered) }))
-    .filter(({ children }) => children.length > 0);
 
   return (
     <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={containerStyle}>
-      {groups.map((group) => (
+      {data.map((group) => (
         <View key={group.name} style={styles.group}>
           <SectionTitle>{t(group.title ?? '')}</SectionTitle>
           <View style={styles.items}>
-            {group.children.map((item) => (
+            {group.children?.filter(isItemOffered).map((item) => (
               <NorvelaCircularButton
                 key={item.name}
                 text={t(item.title ?? '')}

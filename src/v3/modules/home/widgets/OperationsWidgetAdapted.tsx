@@ -27,11 +27,10 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
 
   const menus = convertSnakeToCamelCase<MenuItem[]>(config?.menus ?? []);
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
-  const hasMore = more.some(({ children }) => children?.some(isItemOffered));
   const opensSheet = (item: MenuItem) => item.callToAction?.type === SHEET_ACTION;
   // The row keeps its buttons, even those that are switched off.
   const visibleItems = menus.filter(
-    (item) => isItemOffered({ ...item, enabled: true }) && (!opensSheet(item) || hasMore),
+    (item) => isItemOffered({ ...item, enabled: true }) && (!opensSheet(item) || more.length > 0),
   );
   if (visibleItems.length === 0) return null;
 
