@@ -180,20 +180,6 @@ test('a network that is closed for deposits shows no address, but the other netw
   await expect(field(page, 'receive-address')).toBeVisible();
 });
 
-test('the home screen hides the offer of a card that is switched off', async ({
-  page,
-  sandbox,
-}) => {
-  await signIn(page, argentina);
-  const card = field(page, 'home-widget-zelto-card-onboarding-button');
-  await expect(card).toBeVisible();
-
-  sandbox.flip('feature zelto-card', 'off');
-  await signIn(page, argentina);
-  await expect(text(page, 'Activity')).toBeVisible();
-  await expect(card).toBeHidden();
-});
-
 test('a customer without an identity check who opens a link to a transfer is asked for it', async ({
   page,
 }) => {

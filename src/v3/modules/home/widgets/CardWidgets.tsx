@@ -26,9 +26,8 @@ const openCard = () => openScreen('Card');
 /** Widget with the customer's payment card, or with the offer of one. */
 export function CardWidgetMedium(props: WidgetProps) {
   const { t } = useTranslation();
-  const { isLoading, hasCard, isHidden, error } = useCardWidget(props);
+  const { isLoading, hasCard, error } = useCardWidget(props);
   const place = { position: props.position, size: props.size };
-  if (isHidden) return null;
   return (
     <ModuleItem type="Medium" disabledOnPress isLoading={isLoading} error={error}>
       {hasCard ? (
@@ -52,11 +51,10 @@ export function CardWidgetMedium(props: WidgetProps) {
 export function CardWidgetAdapted(props: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const { isLoading, hasCard, isHidden, error } = useCardWidget(props);
+  const { isLoading, hasCard, error } = useCardWidget(props);
   const [showSheet, setShowSheet] = useState(false);
   const place = { position: props.position, size: props.size };
   const { sendEvent } = useHomeEvents(place);
-  if (isHidden) return null;
 
   const openCurrencySheet = () => {
     sendEvent({

@@ -1,19 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useCardActive } from '@/money/card/cardQueries';
 import { cardResources } from '@/money/card/cardResources';
-import { useCardOffer } from '@/money/card/useCardOffer';
 import { useResources } from '@/money/resources/useResources';
 import type { ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
-/**
- * Loads the customer's payment card for the home screen, or whether one can be offered. Without a card, no
- * card details are requested.
- */
+/** Loads the customer's payment card for the home screen. Without a card, no card details are requested. */
 export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const membership = useCardActive();
   const hasCard = Boolean(membership.data?.has_zelto_card);
-  const offer = useCardOffer();
   const card = useResources(...(hasCard ? [cardResources.card] : []));
   useResources(...(hasCard ? [cardResources.balances] : []));
 
@@ -25,19 +20,12 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
     if (refreshData) refresh();
   }, [refreshData]);
 
-  const resource = hasCard ? card : offer;
-  const states = [membership.state, resource.state];
+  const states = [membership.state, card.state];
   const error: ModuleItemError = {
     // Without the error, a customer whose card couldn't be loaded would be offered a new one.
     showError: states.includes('error'),
-    onPressRetrieve: membership.state === 'error' ? membership.retry : resource.retry,
+    onPressRetrieve: membership.state === 'error' ? membership.retry : card.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
-  const isLoading = states.includes('loading');
-  return {
-    isLoading,
-    hasCard,
-    error,
-    isHidden: !isLoading && !error.showError && !hasCard && !offer.isCardOffered,
-  };
+  return { isLoading: states.includes('loading'), hasCard, error };
 }
