@@ -97,11 +97,9 @@ export default function BalanceWallet() {
 function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isTab = navigation.getState()?.type === 'tab';
-  const hasBackButton = navigation.canGoBack() && !isTab;
   return (
     <HeaderBar
-      left={hasBackButton && <BackwardChevron onPress={navigation.goBack} />}
+      left={navigation.canGoBack() && <BackwardChevron onPress={navigation.goBack} />}
       title={t('screen_balances_header_title')}
       right={
         onPressInfo && (
