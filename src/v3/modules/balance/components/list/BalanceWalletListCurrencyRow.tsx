@@ -32,7 +32,7 @@ export function BalanceWalletListCurrencyRow({
 }: BalanceWalletListCurrencyRowProps) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoneyFormat();
-  const hasWorth = !isLocalCurrency && currencyName !== localCurrencyName && isNumericAmount(fiatAmount);
+  const hasWorth = !isLocalCurrency && isNumericAmount(fiatAmount);
   const worth = hasWorth
     ? money.amount({ amount: fiatAmount, currency: localCurrencyName, isConverted: true })
     : undefined;
