@@ -143,6 +143,8 @@ function Opportunities() {
 
 function PromotedOpportunity({ opportunity, badge }: { opportunity: DefiProvider; badge?: ReactNode }) {
   const { currency, name, apy, temporarily_disabled } = opportunity;
+  const protocol = changeNameForIcons(name);
+  const texts = badge ? { title: `${currency} | ${protocol}` } : { title: currency, subtitle: protocol };
 
   const handlePress = () => {
     const params = { crypto_currency: currency, protocol: name };
@@ -156,8 +158,7 @@ function PromotedOpportunity({ opportunity, badge }: { opportunity: DefiProvider
         picture={
           <CachedCoinImage currency={removeFirstWord(currency)} width={LOGO_SIZE} height={LOGO_SIZE} />
         }
-        title={currency}
-        subtitle={changeNameForIcons(name)}
+        {...texts}
         isPaused={temporarily_disabled}
         testID={`defi-promoted-${currency}`}
         onPress={handlePress}

@@ -8,7 +8,7 @@ import { useChangeColors } from '@/styles/useChangeColors';
 interface OfferCardProps {
   picture: ReactNode;
   title: string;
-  subtitle: string;
+  subtitle?: string;
   /** Shows a warning icon beside the title. */
   isPaused?: boolean;
   /** Shown above the title. */
@@ -44,9 +44,11 @@ export function OfferCard({
             <NorvelaSvg name="Alert" width={14} height={14} color={{ fill: theme.textColor.warning }} />
           )}
         </View>
-        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {subtitle}
-        </TextView>
+        {subtitle !== undefined && (
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {subtitle}
+          </TextView>
+        )}
       </View>
       {children}
     </Card>
