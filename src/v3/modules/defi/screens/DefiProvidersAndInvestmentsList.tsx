@@ -216,7 +216,7 @@ function OfferRow({ offer, children }: { offer: DefiInvestment | DefiProvider; c
       picture={<CachedCoinImage currency={removeFirstWord(currency)} width={LOGO_SIZE} height={LOGO_SIZE} />}
       title={currency}
       subtitle={changeNameForIcons(protocol)}
-      isPaused={findOffer(opportunities, currency, protocol)?.temporarily_disabled}
+      isPaused={investment && findOffer(opportunities, currency, protocol)?.temporarily_disabled}
       testID={`defi-offer-${currency}-${protocol}`}
       onPress={handlePress}
     >
