@@ -137,13 +137,22 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   const { t } = useTranslation();
   const { theme } = useTheme();
   const [search, setSearch] = useState('');
-  /** Undefined until the customer sorts the list. */
-  const [sortOrder, setSortOrder] = useState<'ascending' | 'descending'>();
+  const [isAscending, setAscending] = useState(false);
+  const [isSorted, setSorted] = useState(false);
   useScreenTitle(title);
 
-  const isAscending = sortOrder === 'ascending';
   const matches = searchOffers(offers, search);
-  const visibleOffers = sortOrder ? orderBy(matches, getSortValue, !isAscending) : matches;
+  const visibleOffers = isSorted ? orderBy(matches, getSortValue, !isAscending) : matches;
+
+  // A changed search puts the list back into its original order.
+  const handleSearch = (text: string) => {
+    setSearch(text);
+    setSorted(false);
+  };
+  const handleSort = () => {
+    setAscending(!isAscending);
+    setSorted(true);
+  };
 
   return (
     <Page hasNoMargins>
@@ -151,7 +160,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
         <SearchField
           value={search}
           placeholder={t('defi_dashboard_list_opportunities_available_search_bar_title')}
-          onChange={setSearch}
+          onChange={handleSearch}
         />
         <View style={styles.head}>
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.column}>
@@ -162,7 +171,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
             role="button"
             aria-label={t('defi_order_list')}
             testID="btn-defi-order"
-            onPress={() => setSortOrder(isAscending ? 'descending' : 'ascending')}
+            onPress={handleSort}
             style={styles.order}
           >
             <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Right">
