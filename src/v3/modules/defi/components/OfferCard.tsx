@@ -11,8 +11,6 @@ interface OfferCardProps {
   subtitle?: string;
   /** Shows a warning icon beside the title. */
   isPaused?: boolean;
-  /** Shown above the title. */
-  badge?: ReactNode;
   /** Shown at the right end of the card. */
   children: ReactNode;
   onPress: () => void;
@@ -25,7 +23,6 @@ export function OfferCard({
   title,
   subtitle,
   isPaused = false,
-  badge,
   children,
   onPress,
   testID,
@@ -35,7 +32,6 @@ export function OfferCard({
     <Card onPress={onPress} testID={testID} style={styles.card}>
       {picture}
       <View style={styles.names}>
-        {badge}
         <View style={styles.title}>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {title}

@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { Chip, Spacing, TextView } from '@zelto/norvela';
+import { Card, Chip, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -16,7 +16,7 @@ import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { EmptyOffers } from '../components/EmptyOffers';
-import { Apy, Chevron, OfferCard } from '../components/OfferCard';
+import { Apy } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 
@@ -83,33 +83,28 @@ function Protocol({ opportunity }: { opportunity: DefiProvider }) {
   };
 
   return (
-    <OfferCard
-      picture={<ProtocolLogo opportunity={opportunity} size={LOGO_SIZE} />}
-      title={changeNameForIcons(name)}
-      subtitle={currency}
-      badge={
-        (opportunity.new || temporarily_disabled) && (
-          <View style={styles.badges}>
-            {opportunity.new && (
-              <Chip status="Accent" type="Default" size="Small" title={t('defy_new_protocol_chip')} />
-            )}
-            {temporarily_disabled && (
-              <Chip status="Warning" size="Small" title={t('defi_chip_text_protocol_disabled')} />
-            )}
-          </View>
-        )
-      }
-      testID={`defi-protocol-${name}`}
-      onPress={handlePress}
-    >
+    <Card onPress={handlePress} testID={`defi-protocol-${name}`} style={styles.card}>
+      <ProtocolLogo opportunity={opportunity} size={LOGO_SIZE} />
       <View>
-        <Apy apy={apy} />
-        <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-          APY
+        <View style={styles.yield}>
+          <Apy apy={apy} />
+          <TextView fontSize="BodyS" textColor="neutralLight">
+            APY
+          </TextView>
+        </View>
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {changeNameForIcons(name)}
         </TextView>
       </View>
-      <Chevron />
-    </OfferCard>
+      <View style={styles.corner}>
+        {opportunity.new && (
+          <Chip status="Accent" type="Corner" size="Small" title={t('defy_new_protocol_chip')} />
+        )}
+        {temporarily_disabled && (
+          <Chip status="Warning" size="Small" title={t('defi_chip_text_protocol_disabled')} />
+        )}
+      </View>
+    </Card>
   );
 }
 
@@ -119,5 +114,13 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: Spacing.space20H, paddingVertical: Spacing.space16V },
   head: { gap: 4, marginBottom: Spacing.space24V },
   gap: { height: 12 },
-  badges: { flexDirection: 'row', gap: 6, marginBottom: 2 },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    padding: 16,
+    overflow: 'hidden',
+  },
+  yield: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
+  corner: { position: 'absolute', top: 0, right: 0, flexDirection: 'row', gap: 4 },
 });
