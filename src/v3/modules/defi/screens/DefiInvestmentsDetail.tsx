@@ -96,14 +96,14 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
   return (
     <Page hasNoMargins>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.title}>
+          <CachedCoinImage currency={coin} width={32} height={32} />
+          <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
+            {coin}
+          </TextView>
+        </View>
         {isPaused && <PausedProtocols hideClose />}
         <Card disabledOnPress style={styles.card}>
-          <View style={styles.title}>
-            <CachedCoinImage currency={coin} width={32} height={32} />
-            <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
-              {coin}
-            </TextView>
-          </View>
           <ProtocolChips protocol={protocol} opportunity={opportunity} />
           <InvestedAmount coin={coin} investment={investment} />
           <Actions position={{ crypto, protocol, investment, opportunity }} isPaused={isPaused} />
