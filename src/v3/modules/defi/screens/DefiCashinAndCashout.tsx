@@ -67,6 +67,7 @@ function AmountForm({ balance }: { balance: string }) {
   const price = useRate(coin, localCurrency)?.buy_rate;
   const [typedAmount, setTypedAmount] = useState('');
   const [isWithdrawingAll, setWithdrawingAll] = useState(false);
+  const [isFocused, setFocused] = useState(false);
   // Yields can be added until the customer continues, and none of them is to stay invested.
   const amount = isWithdrawingAll ? balance : typedAmount;
 
@@ -114,7 +115,7 @@ function AmountForm({ balance }: { balance: string }) {
           {t('defi_cashin_and_cashout_subtitle')}
         </TextView>
         <View>
-          <View style={[styles.field, problems.length > 0 && styles.wrong]}>
+          <View style={[styles.field, isFocused && styles.focused, problems.length > 0 && styles.wrong]}>
             <InputAmount
               currency={coin}
               value={amount}
@@ -122,6 +123,8 @@ function AmountForm({ balance }: { balance: string }) {
               accessibilityLabel={t('defi_cashin_and_cashout_subtitle')}
               testID="input-defi-amount"
               onChangeText={handleType}
+              onFocus={() => setFocused(true)}
+              onBlur={() => setFocused(false)}
               style={styles.input}
             />
             <TextView fontSize="SubheadlineL" fontType="Bold">
@@ -294,6 +297,7 @@ const createStyles = (theme: Theme) =>
       borderColor: theme.stroke.neutralLighter,
       backgroundColor: theme.bg.neutralLightest,
     },
+    focused: { borderColor: theme.stroke.primary },
     wrong: { borderColor: theme.stroke.error },
     input: { flex: 1, minWidth: 0, height: 60, fontSize: 24 },
     worth: { marginTop: 6, marginLeft: 16 },
