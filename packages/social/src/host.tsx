@@ -12,7 +12,7 @@ export interface SocialHost {
   isInteractive: boolean;
   /**
    * Whether lists leave out videos and, except for the feed, the counters. The screen of a publication then
-   * shows its date and its counts in words.
+   * shows its date and its counts in words, and that of a profile shows the biography as plain text.
    */
   isBrief: boolean;
   /** Ids of the profiles that the exchange has chosen. */

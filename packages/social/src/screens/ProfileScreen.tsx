@@ -86,7 +86,7 @@ function ProfilePublications({ profile }: { profile: Profile }) {
 function ProfileHeader({ profile }: { profile: Profile }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { track, showToast } = useSocialHost();
+  const { isBrief, track, showToast } = useSocialHost();
   const debounceTap = useLastTap();
 
   const getComingSoonHandler = (event: string) => () =>
@@ -123,7 +123,12 @@ function ProfileHeader({ profile }: { profile: Profile }) {
           </View>
         </View>
       </View>
-      <RichText text={profile.bio} />
+      {!isBrief && <RichText text={profile.bio} />}
+      {isBrief && profile.bio !== '' && (
+        <TextView fontSize="BodyM" textAlign="Left">
+          {profile.bio}
+        </TextView>
+      )}
       <View style={layout.buttons}>
         <View style={layout.button}>
           <NorvelaButton
