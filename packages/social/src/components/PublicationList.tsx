@@ -18,7 +18,8 @@ interface PublicationListProps {
   threshold: number;
   onEndReached?: () => void;
   onRefresh?: () => void;
-  emptyText: string;
+  /** Without it, an empty list shows nothing. */
+  emptyText?: string;
 }
 
 /** A list of publications: the feed, those of a profile, or the comments on a publication. */
@@ -51,7 +52,8 @@ export function PublicationList({
         </View>
       );
     if (nextPage.hasMore) return null;
-    return isError ? <Notice text={errorText} onRetry={reload} /> : <Notice text={emptyText} />;
+    if (isError) return <Notice text={errorText} onRetry={reload} />;
+    return emptyText ? <Notice text={emptyText} /> : null;
   };
   const renderFooter = () => {
     if (nextPage.isLoading)

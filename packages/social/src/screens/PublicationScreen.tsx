@@ -1,4 +1,3 @@
-import { useTranslation } from 'react-i18next';
 import { PublicationCard } from '../components/PublicationCard';
 import { PublicationList } from '../components/PublicationList';
 import { useSocialHost } from '../host';
@@ -7,7 +6,6 @@ import type { Publication } from '../records';
 
 /** Screen with one publication in full and the comments on it. */
 export function PublicationScreen({ publication }: { publication: Publication }) {
-  const { t } = useTranslation();
   const { source } = useSocialHost();
   const pages = usePublications([source.name, 'comments', publication.id], (page) =>
     source.comments(publication.id, page),
@@ -16,7 +14,6 @@ export function PublicationScreen({ publication }: { publication: Publication })
     <PublicationList
       pages={pages}
       threshold={0.35}
-      emptyText={t('zelto_social_no_comments')}
       header={<PublicationCard publication={publication} isOpen />}
     />
   );
