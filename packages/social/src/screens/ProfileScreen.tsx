@@ -75,7 +75,7 @@ function ProfilePublications({ profile }: { profile: Profile }) {
   return (
     <PublicationList
       pages={pages}
-      threshold={0.35}
+      threshold={0.003}
       screenProfileId={profile.id}
       emptyText={t('zelto_social_no_publications_to_show')}
       header={<ProfileHeader profile={profile} />}

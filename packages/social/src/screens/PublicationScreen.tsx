@@ -13,7 +13,7 @@ export function PublicationScreen({ publication }: { publication: Publication })
   return (
     <PublicationList
       pages={pages}
-      threshold={0.35}
+      threshold={0.002}
       header={<PublicationCard publication={publication} isOpen />}
     />
   );
