@@ -1,12 +1,4 @@
-import {
-  getWhiteTextColor,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-  type Theme,
-  useTheme,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -16,7 +8,7 @@ import type { Publication } from '../records';
 import { formatMoment, formatTimeDifference } from '../richText';
 import { useLastTap } from '../useLastTap';
 import { Avatar } from './Avatar';
-import { MirrorIcon } from './icons';
+import { CarouselIcon, MirrorIcon } from './icons';
 import { PictureSlider, PictureViewer } from './PictureViewer';
 import { RichText } from './RichText';
 
@@ -145,7 +137,7 @@ function Video({ cover }: { cover: string }) {
 
 function FirstPicture({ publication: { id, pictures } }: { publication: Publication }) {
   const { t } = useTranslation();
-  const { theme, themeType } = useTheme();
+  const { theme } = useTheme();
   const { isInteractive, track } = useSocialHost();
   const debounceTap = useLastTap();
   const [isViewerOpen, setIsViewerOpen] = useState(false);
@@ -167,10 +159,8 @@ function FirstPicture({ publication: { id, pictures } }: { publication: Publicat
         onPress={isInteractive ? handlePicturePress : undefined}
       >
         {pictures.length > 1 && (
-          <View style={[layout.pictureCount, { backgroundColor: theme.gray.transparent80Dark }]}>
-            <TextView fontSize="BodyS" fontType="Bold" textColor={getWhiteTextColor(themeType)}>
-              {`1/${pictures.length}`}
-            </TextView>
+          <View style={[layout.severalPictures, { backgroundColor: theme.gray.transparent80Dark }]}>
+            <CarouselIcon size={15} color={theme.gray[50]} />
           </View>
         )}
       </MediaFrame>
@@ -302,14 +292,7 @@ const layout = StyleSheet.create({
   picture: { width: '100%', height: 300, borderRadius: 16 },
   /** As wide as the window: cancels the card's padding. */
   pictures: { height: 300, marginHorizontal: -Spacing.space20H },
-  pictureCount: {
-    position: 'absolute',
-    top: 12,
-    right: 12,
-    borderRadius: 12,
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-  },
+  severalPictures: { position: 'absolute', top: 12, right: 12, borderRadius: 8, padding: 6 },
   play: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   stats: { flexDirection: 'row', justifyContent: 'space-between' },
   counter: {

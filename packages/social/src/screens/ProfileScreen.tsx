@@ -12,6 +12,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Avatar } from '../components/Avatar';
+import { MessageIcon } from '../components/icons';
 import { PublicationList } from '../components/PublicationList';
 import { RichText } from '../components/RichText';
 import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
@@ -135,6 +136,8 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('zelto_social_profile_follow_btn')}
+            showIcon
+            icon={(size, fill) => <NorvelaSvg name="Person" width={size} height={size} color={{ fill }} />}
             onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_FOLLOW_BUTTON)}
           />
         </View>
@@ -143,6 +146,8 @@ function ProfileHeader({ profile }: { profile: Profile }) {
             buttonType="SECONDARY"
             buttonSize="MEDIUM"
             text={t('zelto_social_profile_dm_btn')}
+            showIcon
+            icon={(size, color) => <MessageIcon size={size} color={color} />}
             onPress={getComingSoonHandler(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_DM_BUTTON)}
           />
         </View>
