@@ -24,7 +24,7 @@ interface RichTextProps {
 export function RichText({ text, onPressText, shouldTruncate = false, hasImage = false }: RichTextProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { source, track, openProfile, openLink } = useSocialHost();
+  const { source, isBrief, track, openProfile, openLink } = useSocialHost();
   const debounceTap = useLastTap();
   const [isTruncated, setIsTruncated] = useState(false);
   const maxLines = hasImage ? MAX_LINES_WITH_IMAGE : MAX_LINES;
@@ -86,7 +86,7 @@ export function RichText({ text, onPressText, shouldTruncate = false, hasImage =
       {shouldTruncate && isTruncated && (
         <View style={styles.more}>
           <NorvelaButton
-            buttonType="TEXT_LINK"
+            buttonType={isBrief ? 'TEXT_LINK' : 'TERTIARY'}
             buttonSize="LARGE"
             text={t('zelto_social_read_more')}
             accessibilityLabel={t('zelto_social_read_more')}
