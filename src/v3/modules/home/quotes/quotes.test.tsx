@@ -58,6 +58,22 @@ test('the home screen shows the most traded pairs, the newest, or the favorites,
   appQueryClient.clear();
 });
 
+test('the favorites on the home screen keep the order of the mode that was shown before', async () => {
+  await sandbox.signIn('trader@zelto.test');
+  const { result, unmount } = await renderHook(useQuotes, { wrapper });
+  const shown = () => result.current.pairs?.map(({ base }) => base);
+  await waitFor(() => expect(store.getState().zeltoTrade.favoritePairs).toHaveLength(3));
+  await waitFor(() => expect(store.getState().zeltoTrade.currenciesInfoZeltoTrade).not.toBeNull());
+  await waitFor(() => expect(shown()).toHaveLength(3));
+  await act(async () => result.current.setVisualMode('favorite'));
+  expect(shown()).toEqual(['BTC', 'ETH', 'SOL']);
+  await act(async () => result.current.setVisualMode('news'));
+  await act(async () => result.current.setVisualMode('favorite'));
+  expect(shown()).toEqual(['SOL', 'ETH', 'BTC']);
+  await unmount();
+  appQueryClient.clear();
+});
+
 test('shows the live price of a pair until the pair is loaded again', async () => {
   const pair = { base: 'BTC', quote: 'USDT', last_transaction_unit_price: 100 } as PairSummaryResponse;
   const { result, rerender } = await renderHook(useLastPrice, { initialProps: pair });

@@ -7,8 +7,11 @@ export type VisualMode = (typeof VisualMode)[keyof typeof VisualMode];
 
 const MAX_VISIBLE = 3;
 
-interface Market {
-  favorites: readonly string[];
+interface PairsOptions {
+  /** The mode that sorts the pairs. The favorites keep the order of the mode before them. */
+  order: VisualMode;
+  /** If given, only these pairs are returned. */
+  favorites?: readonly string[];
   /** Returns a number that is higher for newer currencies. */
   getListingOrder: (currency: string) => number;
 }
@@ -18,13 +21,12 @@ const getVolume = ({ usd_volume }: PairSummaryResponse) => toDecimal(usd_volume)
 /** Returns the first pairs of a mode: the most traded, the newest, or the favorites. */
 export function filteredPairs(
   summary: readonly PairSummaryResponse[],
-  mode: VisualMode,
-  { favorites, getListingOrder }: Market,
+  { order, favorites, getListingOrder }: PairsOptions,
 ): PairSummaryResponse[] {
-  if (mode === VisualMode.FAVORITE) {
-    return summary.filter(({ pair }) => favorites.includes(pair.code)).slice(0, MAX_VISIBLE);
-  }
   const getRank =
-    mode === VisualMode.NEWS ? ({ base }: PairSummaryResponse) => getListingOrder(base) : getVolume;
-  return [...summary].sort((a, b) => getRank(b) - getRank(a)).slice(0, MAX_VISIBLE);
+    order === VisualMode.NEWS ? ({ base }: PairSummaryResponse) => getListingOrder(base) : getVolume;
+  return summary
+    .filter(({ pair }) => !favorites || favorites.includes(pair.code))
+    .sort((a, b) => getRank(b) - getRank(a))
+    .slice(0, MAX_VISIBLE);
 }

@@ -22,6 +22,7 @@ import { filteredPairs, VisualMode } from './quotesModel';
 export function useQuotes() {
   const dispatch = useAppDispatch();
   const [visualMode, setVisualMode] = useState<VisualMode>(VisualMode.VOLUME);
+  const [order, setOrder] = useState<VisualMode>(VisualMode.VOLUME);
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
   const queryKey = useCustomerQueryKey('tradePairs');
@@ -43,10 +44,19 @@ export function useQuotes() {
   const getListingOrder = (currency: string) => currencies?.[currency]?.order ?? 0;
   return {
     visualMode,
-    setVisualMode,
+    setVisualMode: (mode: VisualMode) => {
+      setVisualMode(mode);
+      if (mode !== VisualMode.FAVORITE) setOrder(mode);
+    },
     isLoading: isPending,
     isError,
-    pairs: data && filteredPairs(data, visualMode, { favorites, getListingOrder }),
+    pairs:
+      data &&
+      filteredPairs(data, {
+        order,
+        favorites: visualMode === VisualMode.FAVORITE ? favorites : undefined,
+        getListingOrder,
+      }),
     retry: () => refetch(),
     /** Makes this the current pair of the trading screens. */
     setCurrentPair: (pair: PairSummaryResponse) => {
