@@ -1,5 +1,7 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { ThemeProvider } from '../../theme/ThemeProvider';
+import { pressTrackingProps } from '../presses/lastPress';
 import { BalancesModule } from './BalancesModule';
 
 it('keeps the amounts hidden after a press on the eye, even when mounted again', async () => {
@@ -39,5 +41,20 @@ it('leaves out hidden actions and ignores presses on disabled ones', async () =>
   );
   for (const button of screen.getAllByTestId('norvela-balance-module-button')) await userEvent.press(button);
   expect([send, receive].map((action) => action.mock.calls.length)).toEqual([1, 0]);
+  expect(screen.getByRole('button', { name: 'Recibir' })).toBeDisabled();
   expect(screen.queryByText('Vender')).toBeNull();
+});
+
+it('ignores presses for a moment on an action that a press has just replaced', async () => {
+  const unfreeze = jest.fn();
+  const card = (title: string) => (
+    <View testID="app" {...pressTrackingProps}>
+      <BalancesModule actions={[{ title, onPress: unfreeze }]} />
+    </View>
+  );
+  const view = await render(card('Freeze'));
+  await fireEvent(screen.getByTestId('app'), 'touchStartCapture');
+  await view.rerender(card('Unfreeze'));
+  await fireEvent.press(screen.getByRole('button', { name: 'Unfreeze' }));
+  expect(unfreeze).not.toHaveBeenCalled();
 });

@@ -104,7 +104,8 @@ export const NorvelaButton = memo(function NorvelaButton({
   getConditionsForErrors({ text, buttonType, icon, iconOnly, loading });
 
   const isDisabled = Boolean(disabled);
-  const caption = loading ? undefined : text;
+  // The label of an icon says what a press does.
+  const caption = loading ? undefined : text || rest['aria-label'];
   const pressProps = useButtonPress(caption, onPress, !isDisabled && terms);
 
   const isLinkButton = isLink(buttonType);
@@ -137,7 +138,8 @@ export const NorvelaButton = memo(function NorvelaButton({
   return (
     <Pressable
       accessibilityRole="button"
-      disabled={isDisabled}
+      // False would override `aria-disabled`.
+      disabled={isDisabled || undefined}
       hitSlop={hitSlop}
       {...pressProps}
       style={({ pressed }) => [
