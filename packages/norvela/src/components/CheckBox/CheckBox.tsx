@@ -4,7 +4,6 @@ import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import { TextView } from '../../text/TextView';
 import type { Theme } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
-import { playSelectionHaptic } from '../haptics';
 import { TouchArea } from '../TouchArea';
 
 export const EnumCheckBox = { Large: 'Large', Small: 'Small' } as const;
@@ -50,7 +49,6 @@ export const CheckBox = memo(function CheckBox({
   const hitSlop = (TOUCH_AREA - box) / 2;
 
   const toggle = () => {
-    playSelectionHaptic();
     setChecked(!isChecked);
     onPress?.(!isChecked);
   };

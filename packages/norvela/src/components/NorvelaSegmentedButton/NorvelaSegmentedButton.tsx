@@ -2,7 +2,6 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewS
 import { TextView } from '../../text/TextView';
 import type { BgKey, TextColorKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
-import { playSelectionHaptic } from '../haptics';
 import { useStateFromProp } from '../useStateFromProp';
 
 export const NorvelaSegmentedButtonSize = { Large: 'Large', Small: 'Small' } as const;
@@ -57,7 +56,6 @@ export function NorvelaSegmentedButton({
   const [segments, setSegments] = useStateFromProp(data);
 
   const handleSelect = (selected: Segment) => {
-    playSelectionHaptic();
     selected.onPress?.();
     setSegments(segments.map((segment) => ({ ...segment, onFocus: segment === selected })));
   };

@@ -11,7 +11,6 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
 import type { BgKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
-import { playSelectionHaptic } from '../haptics';
 import { useExclusivePress } from '../presses/useExclusivePress';
 import { TouchArea } from '../TouchArea';
 import { BORDER_SIZE, CIRCLE_DIAMETER, SWITCH_SIZE } from './switchSizes';
@@ -67,7 +66,6 @@ export const Switch = memo(function Switch({
 
   const { run: toggle, isCoolingDown } = useExclusivePress(() => {
     if (isLocked) return undefined;
-    playSelectionHaptic();
     setOn(!isOn);
     return onValueChange?.(!isOn);
   });
