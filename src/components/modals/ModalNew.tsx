@@ -51,8 +51,6 @@ const createStyles = (theme: Theme) =>
       flexGrow: 0,
       maxHeight: '90%',
       borderRadius: 20,
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
     },
     content: { alignItems: 'center', paddingVertical: 40, paddingHorizontal: 20 },

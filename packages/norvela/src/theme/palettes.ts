@@ -166,7 +166,7 @@ const bg = {
 } satisfies Record<string, ColorPair>;
 
 const stroke = {
-  /** The border of a card, which would otherwise hardly stand out from the background, and lines in it. */
+  /** Borders of framed list rows, and lines in cards. */
   hairline: [gray[300], purple[400]],
   primaryLight: [violet[400], purple[100]],
   primary: [violet[600], purple[100]],

@@ -139,8 +139,6 @@ const createStyles = (theme: Theme) =>
       padding: 20,
       marginHorizontal: 1,
       borderRadius: 10,
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
       elevation: 1.5,
       shadowOffset: { width: 0, height: 1 },

@@ -64,7 +64,6 @@ export function Card({
   if (cardType === 'Loud') {
     const { gradientMainStart, gradientMainEndLighter, neutralDarker } = theme.bg;
     const loudStyle = {
-      borderWidth: 0,
       backgroundColor: gradientMainStart,
       shadowColor: themeType === 'dark' ? undefined : neutralDarker,
     };
@@ -94,12 +93,7 @@ export function Card({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    container: {
-      padding: 20,
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: theme.stroke.hairline,
-      backgroundColor: theme.bg.neutralLightest,
-    },
+    container: { padding: 20, backgroundColor: theme.bg.neutralLightest },
     shadows: {
       elevation: 1.5,
       shadowOffset: { width: 0, height: 1 },

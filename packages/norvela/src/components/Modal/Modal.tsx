@@ -71,8 +71,6 @@ const createStyles = (theme: Theme) =>
     card: {
       minHeight: 370,
       borderRadius: 22,
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
     },
     closeRow: {

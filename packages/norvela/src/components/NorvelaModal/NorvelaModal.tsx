@@ -210,8 +210,6 @@ const createStyles = (theme: Theme) =>
       flexShrink: 1,
       borderRadius: 20,
       overflow: 'hidden',
-      borderWidth: StyleSheet.hairlineWidth,
-      borderColor: theme.stroke.hairline,
       backgroundColor: theme.bg.neutralLightest,
     },
     taller: { maxHeight: 571 },
