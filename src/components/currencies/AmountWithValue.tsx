@@ -31,7 +31,7 @@ export function AmountWithValue({ amount, worth }: AmountWithValueProps) {
         {amount}
       </SingleLineText>
       {worthText && (
-        <SingleLineText fontSize="BodyS" textColor="muted" textAlign="Right">
+        <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
           {worthText}
         </SingleLineText>
       )}

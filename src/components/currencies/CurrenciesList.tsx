@@ -110,7 +110,7 @@ export function CurrenciesList({
                 >
                   {name}
                 </TextView>
-                <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
+                <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
                   {ticker}
                 </TextView>
               </View>

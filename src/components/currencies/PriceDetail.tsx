@@ -21,7 +21,7 @@ export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
   const price = useRate(ticker, accountCurrency)?.[side];
   return (
     <View style={endOfRowStyle}>
-      <TextView fontSize="BodyS" textColor="muted" textAlign="Right">
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
         {label}
       </TextView>
       <SingleLineText fontSize="BodyS" fontType="Bold" textAlign="Right">

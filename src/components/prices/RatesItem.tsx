@@ -104,7 +104,7 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
           {currency.name}
         </TextView>
         <View style={styles.ticker}>
-          <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {ticker}
           </TextView>
           {!hasChart && <CurrencyBadges currency={ticker} location="home" />}

@@ -23,10 +23,7 @@ type Style = Omit<TextStyle, FixedStyleName> & { [Name in FixedStyleName]?: neve
 
 export interface TextViewProps {
   children?: ReactNode;
-  /**
-   * `muted` is for labels beside a figure, because in the dark theme `neutralLight` is almost as bright as the
-   * figure.
-   */
+  /** `muted` is for what stands in an empty amount field, such as a zero. */
   textColor?: TextColorKey | 'muted' | '';
   /** A legacy colour, used only if `textColor` has its default value. */
   color?: LegacyColorName;

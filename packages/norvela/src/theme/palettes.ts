@@ -199,8 +199,8 @@ export const getWhiteTextColor = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
 /**
- * Colour of placeholders and of labels beside a figure. It is paler than typed text and figures, but has enough
- * contrast on the search bar's grey background, where `gray[600]` has slightly too little.
+ * Colour of placeholders. It is paler than typed text, but has enough contrast on the search bar's grey
+ * background, where `gray[600]` has slightly too little.
  */
 export const getMutedColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
 

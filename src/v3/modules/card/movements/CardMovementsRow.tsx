@@ -68,7 +68,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
           {row.amount}
         </SingleLineText>
         {row.secondAmount && (
-          <SingleLineText fontSize="BodyS" textColor="muted" textAlign="Right">
+          <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Right">
             {row.secondAmount}
           </SingleLineText>
         )}

@@ -118,7 +118,7 @@ function PricesChart({ currency, localCurrency, prices, color }: PricesChartProp
         {selectedPoint ? (
           <>
             <LabelledPrice label={t('purchase_price')} price={price(selectedPoint.buy_rate, localCurrency)} />
-            <TextView fontSize="BodyS" textColor="muted" textAlign="Right">
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
               {selectedPoint.date}
             </TextView>
           </>
@@ -144,7 +144,7 @@ function PricesChart({ currency, localCurrency, prices, color }: PricesChartProp
 function LabelledPrice({ label, price }: { label: string; price: string }) {
   return (
     <View style={styles.price}>
-      <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
+      <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {label}
       </TextView>
       <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Left">

@@ -95,7 +95,7 @@ function Detail({ currency }: { currency: string }) {
         refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={handleRefresh} />}
       >
         <View style={styles.balance}>
-          <TextView fontSize="BodyM" textColor="muted" textAlign="Left" isHeading>
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
             {t('my_balance')}
           </TextView>
           <View style={styles.balanceRow}>
@@ -106,7 +106,7 @@ function Detail({ currency }: { currency: string }) {
               </SingleLineText>
             </View>
           </View>
-          <TextView fontSize="BodyM" textColor="muted" textAlign="Left">
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
             {ownFiat({ value: worth, currency: localCurrency })}
           </TextView>
         </View>

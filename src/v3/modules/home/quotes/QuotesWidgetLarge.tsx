@@ -159,7 +159,7 @@ function QuotesItem({ data, onPress }: { data: PairSummaryResponse; onPress?: ()
     >
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.grows}>
         {base}
-        <TextView fontSize="SubheadlineM" textColor="muted">{`/${quote}`}</TextView>
+        <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
       </TextView>
       <View>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">

@@ -89,7 +89,7 @@ export function SwapCurrencyInput({
       </View>
       {currency && (
         <View style={styles.balance}>
-          <TextView fontSize="BodyS" textColor="muted" textAlign="Left">
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {`${t('swap_amount_text')}: ${format({ value: balance, currency, withTicker: false })}`}
           </TextView>
           {onUseMax && balance !== '' && (

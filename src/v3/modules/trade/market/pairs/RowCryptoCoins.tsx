@@ -38,7 +38,7 @@ export const RowCryptoCoins = memo(function RowCryptoCoins({
         <View style={styles.line}>
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {base}
-            <TextView fontSize="SubheadlineM" textColor="muted">{`/${quote}`}</TextView>
+            <TextView fontSize="SubheadlineM" textColor="neutralLight">{`/${quote}`}</TextView>
           </TextView>
           <SingleLineText fontSize="SubheadlineM" fontType="Bold" textAlign="Right" style={styles.grows}>
             {formatWithDecimals(price, pair.decimal_places_quote, quote)}
@@ -60,7 +60,7 @@ function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
   const code = conversion?.currency_code ?? 'ZQD';
   const text = `Vol. ${formatWithDecimals(conversion?.volume ?? usd_volume, getPrecision(code, 2), code)}`;
   return (
-    <SingleLineText fontSize="BodyS" textColor="muted" textAlign="Left" style={styles.grows}>
+    <SingleLineText fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.grows}>
       {text}
     </SingleLineText>
   );
