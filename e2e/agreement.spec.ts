@@ -256,6 +256,7 @@ test("asks to confirm an order if the customer's setting for such confirmations 
   const toggle = field(page, 'confirm-orders');
   await signIn(page, 'trader@zelto.test');
   await openScreen(page, 'ZeltoTradeTradePreferences');
+  await button(page, 'Order confirmation').click();
   await toggle.click();
   await expect(toggle).toBeEnabled();
   await expect(toggle).not.toBeChecked();

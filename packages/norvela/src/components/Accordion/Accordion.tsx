@@ -34,7 +34,6 @@ export interface AccordionProps {
   /** "Shadow" has no background, for callers that draw their own surface. */
   type?: 'Card' | 'Shadow';
   disabled?: boolean;
-  defaultOpen?: boolean;
   testID?: string;
   children?: ReactNode;
 }
@@ -46,13 +45,12 @@ export function Accordion({
   isIcon = false,
   type,
   disabled = false,
-  defaultOpen = false,
   testID,
   children,
 }: AccordionProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const [isOpen, setOpen] = useState(defaultOpen);
+  const [isOpen, setOpen] = useState(false);
   const [contentHeight, setContentHeight] = useState(0);
 
   const isCard = type === 'Card';

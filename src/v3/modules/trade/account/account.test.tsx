@@ -31,6 +31,11 @@ async function signIn() {
 const open = (component: ComponentType) =>
   renderScreen(component, { otherRoutes: ['ZeltoTradeTransferFeedback'] });
 
+async function openPreferences() {
+  await open(ZeltoTradeTradePreferences);
+  await fireEvent.press(await screen.findByText('zeltotrade_preferences_accordion_title'));
+}
+
 const news = (currency_code: string) => ({
   balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
 });
@@ -85,7 +90,7 @@ test.each([
 
 test('keeps a preference that the market accepted, even if the profile cannot be loaded again', async () => {
   await signIn();
-  await open(ZeltoTradeTradePreferences);
+  await openPreferences();
   const wish = () => store.getState().zeltoTrade.userProfile?.settings.confirm_new_orders;
   const asked = await screen.findByTestId('confirm-orders');
   const before = wish();
@@ -97,7 +102,7 @@ test('keeps a preference that the market accepted, even if the profile cannot be
 
 test('explains why the market refuses a preference, and keeps the old one', async () => {
   await signIn();
-  await open(ZeltoTradeTradePreferences);
+  await openPreferences();
   const findSwitch = () => screen.findByTestId('confirm-orders');
   const { value } = (await findSwitch()).props;
   sandbox.control.failNext('/trade/v2/user/preferences', 409, { message: 'Not today' });

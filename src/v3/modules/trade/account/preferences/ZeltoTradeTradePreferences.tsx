@@ -28,7 +28,6 @@ export default function ZeltoTradeTradePreferences() {
       <View style={styles.content}>
         <Accordion
           type="Card"
-          defaultOpen
           status="Congrats"
           testID="trade-preferences-accordion"
           title={t('zeltotrade_preferences_accordion_title')}
