@@ -149,7 +149,7 @@ export const Toast = memo(function Toast({
           onPress={onPress}
           style={({ pressed }) => [styles.touch, pressed && styles.pressed]}
         >
-          <TextView fontType="Bold" fontSize="BodyS" textColor="neutralLightest" style={styles.action}>
+          <TextView fontType="Bold" fontSize="BodyS" textColor="neutralLightest">
             {onPressText}
           </TextView>
         </Pressable>
@@ -175,7 +175,6 @@ const styles = StyleSheet.create({
     gap: Spacing.space16H,
   },
   message: { flexShrink: 1 },
-  action: { textDecorationLine: 'underline' },
   touch: { padding: 16, margin: -16 },
   pressed: { opacity: 0.5 },
 });
