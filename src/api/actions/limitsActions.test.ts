@@ -49,7 +49,7 @@ test.each([
   expect(filterLimits('balance', 'BUY')).toMatchObject({ maxAmount: max, minAmount: min, currency: 'ARS' });
 });
 
-test('allows no amount for an operation without limits, but any amount for a sale', () => {
+test('returns no bounds for an operation without limits', () => {
   storeLimits('balance', limit('BUY'));
   expect(filterLimits('balance', 'SWAP')).toEqual({
     gateway: 'balance',
@@ -59,7 +59,6 @@ test('allows no amount for an operation without limits, but any amount for a sal
     maxAmount: undefined,
     minAmount: Number.NaN,
   });
-  expect(filterLimits('pix', 'SELL').minAmount).toBeNull();
 });
 
 test('leaves out a gateway that lists the operation twice', async () => {

@@ -79,10 +79,7 @@ interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'
    * are missing.
    */
   maxAmount?: number;
-  /**
-   * Null if there is no lower bound. NaN, which no amount reaches, if the operation has no limits and isn't a
-   * sale.
-   */
+  /** Null if there is no lower bound. NaN, with which no comparison holds, if the operation has no limits. */
   minAmount: number | null;
 }
 
@@ -98,7 +95,7 @@ export function filterLimits(gateway: string, action: string): FilteredLimit {
     remaining: {},
     ...actionLimit,
     maxAmount: actionLimit?.remaining && getMaxAmount(actionLimit),
-    minAmount: getMinAmount(action, actionLimit),
+    minAmount: actionLimit ? getMinAmount(actionLimit) : Number.NaN,
   };
 }
 
@@ -112,10 +109,8 @@ function getMaxAmount({ limits, remaining }: ActionLimit): number {
   return Math.min(...amounts.map((amount) => Number(amount ?? NO_LIMIT)).filter((amount) => amount >= 0));
 }
 
-function getMinAmount(action: string, actionLimit?: ActionLimit): number | null {
-  // A sale without limits may have any amount.
-  if (!actionLimit) return action === 'SELL' ? null : Number.NaN;
-  const minAmount = Number(actionLimit.limits.min_amount);
+function getMinAmount({ limits }: ActionLimit): number | null {
+  const minAmount = Number(limits.min_amount);
   return minAmount <= NO_LIMIT ? null : minAmount;
 }
 

@@ -33,8 +33,8 @@ export default function CashOutAmountGlobal() {
   const { balance } = useAvailableBalance(ticker);
   const { state, retry } = useTradeData();
   const { accounts, state: accountsState } = useStoredBankAccounts();
-  // `filterLimits` reads the store itself.
-  const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
+  // `filterLimits` reads the store itself. Without limits, its `minAmount` is NaN.
+  const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount || null);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
