@@ -1,10 +1,9 @@
 import { i18n } from '@/i18n/i18n';
 import { promotionConstants } from '@/store/constants/promotionConstants';
 import type { PromotionResponse } from '@/store/slices/promotion';
-import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { trackEvent } from '../host';
-import { type LoadOutcome, load } from '../load';
+import { load } from '../load';
 import { type ApiFailure, getFirstMessage } from '../request/answer';
 import { paymentChange } from './transactionsActions';
 
@@ -26,29 +25,22 @@ export const validatePromoCode = (promotion_code: string) =>
     }),
   });
 
-export const processPromoCode =
-  (promotion_code: string): AppThunk<Promise<LoadOutcome<{ data: PromotionResponse }>>> =>
-  async (dispatch, getState) => {
-    const username = getState().user.data?.email;
-    const outcome = await dispatch(
-      load({
-        request: promotionConstants.PROCESS_PROMOCODE_REQUEST,
-        send: (api) => api.post<PromotionResponse>(endpoints.promotionsUrl, { promotion_code }),
-        success: promotionConstants.PROCESS_PROMOCODE_SUCCESS,
-        failure: (failure) => ({
-          type: promotionConstants.PROCESS_PROMOCODE_FAILURE,
-          payload: { error: getDetail(failure) },
-        }),
-        skipIf: ({ promotion }) => promotion.isLoading,
-        // A promotion code may add coins to the balance, so the balances are reloaded.
-        changes: { ...paymentChange, isIdempotent: true },
-      }),
-    );
-    if (outcome.status === 'done') {
-      trackEvent((events) => events.promotionSettingsEvent(username, promotion_code));
-    }
-    return outcome;
-  };
+export const processPromoCode = (promotion_code: string) =>
+  load({
+    request: promotionConstants.PROCESS_PROMOCODE_REQUEST,
+    send: (api) => api.post<PromotionResponse>(endpoints.promotionsUrl, { promotion_code }),
+    success: ({ data }, { user }) => {
+      trackEvent((events) => events.promotionSettingsEvent(user.data?.email, promotion_code));
+      return { type: promotionConstants.PROCESS_PROMOCODE_SUCCESS, payload: { data } };
+    },
+    failure: (failure) => ({
+      type: promotionConstants.PROCESS_PROMOCODE_FAILURE,
+      payload: { error: getDetail(failure) },
+    }),
+    skipIf: ({ promotion }) => promotion.isLoading,
+    // A promotion code may add coins to the balance, so the balances are reloaded.
+    changes: { ...paymentChange, isIdempotent: true },
+  });
 
 export const getCustomPromotionsActive = () =>
   load({
