@@ -192,6 +192,6 @@ test('useValidationStatus reads the validations from the store', async () => {
   expect(result.current.getUserSchemas().map(({ value }) => value)).toEqual(['SHORT', 'FULL']);
   expect(['SHORT', 'FULL'].map((name) => result.current.getSchemaStatus(name)?.badgeColor)).toEqual([
     'warningLight',
-    'neutral',
+    undefined,
   ]);
 });

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { countryCodes } from './countries';
 import type { DomainState } from './host';
-import { kycSchemas, kycStatuses, normalizeStatus, statusCodes } from './identityCheckStatus';
+import { kycSchemas, kycStatuses } from './identityCheckStatus';
 
 const { SCHEMA_FULL, SCHEMA_SHORT } = kycSchemas;
 
@@ -42,19 +42,19 @@ const rejected: SchemaStatus = {
   textColor: 'errorDark',
 };
 
-const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
-  [statusCodes.unreviewed]: pending,
-  [statusCodes.waitingData]: pending,
-  [statusCodes.ok]: done,
-  [statusCodes.disapproved]: rejected,
+const schemaStatuses: Readonly<Partial<Record<string, SchemaStatus>>> = {
+  WTG: pending,
+  // The validation doesn't exist yet.
+  UNDEFINED: pending,
+  PRV: processing,
+  PRO: processing,
+  MAN: processing,
+  OK: done,
+  DIS: rejected,
+  EXP: rejected,
 };
 
-/**
- * Returns how a validation is shown. A status that isn't in `schemaStatuses` means that the validation is
- * being reviewed by a provider, the exchange or a person.
- */
-const getDisplayedStatus = (status?: string | null): SchemaStatus =>
-  schemaStatuses[normalizeStatus(status) ?? statusCodes.unreviewed] ?? processing;
+const getDisplayedStatus = (status?: string | null) => schemaStatuses[status ?? 'UNDEFINED'];
 
 /**
  * The validations that the customer has passed. Until the account has been loaded they are unknown, and the
@@ -87,7 +87,8 @@ export function useValidationStatus() {
     /** The validations that the account's country asks for. */
     getUserSchemas: (): SchemaLabel[] =>
       account.data?.country === countryCodes.BRAZIL ? [shortSchema, fullSchema] : [fullSchema],
-    getSchemaStatus: (name: string): SchemaStatus => {
+    /** Returns undefined for a status without a description. */
+    getSchemaStatus: (name: string) => {
       const accountSchema = account.data?.schemas?.find(({ schema }) => schema === name);
       const validation =
         accountSchema && validations.find(({ id }) => String(id) === String(accountSchema.kyc_id));
