@@ -18,13 +18,15 @@ const calls = {
   postApiKycClient: apiKycClient.post,
   putApiKycClient: apiKycClient.put,
   patchApiKycClient: apiKycClient.patch,
-  deleteApiKycClient: apiKycClient.delete,
+  deleteApiKycClient: <Data>(path: string, options?: ServiceOptions) =>
+    apiKycClient.delete<Data>(path, undefined, options),
 
   getApiWalletClient: apiWalletClient.get,
   postApiWalletClient: apiWalletClient.post,
   putApiWalletClient: apiWalletClient.put,
   patchApiWalletClient: apiWalletClient.patch,
-  deleteApiWalletClient: apiWalletClient.delete,
+  deleteApiWalletClient: <Data>(path: string, options?: ServiceOptions) =>
+    apiWalletClient.delete<Data>(path, undefined, options),
 
   getApiZeltoCardClient: <Data>(path: string, country?: string, options?: ServiceOptions) =>
     apiZeltoCardClient(country).get<Data>(path, options),
