@@ -22,14 +22,16 @@ it('shows an error until the field gets the focus, and again for the next error'
   expect(field()).toHaveStyle(error);
 });
 
-it('accepts only digits, replaces a code when another one is appended, and shows a new value', async () => {
+it('accepts only digits, keeps only the new code when one is appended, and shows a new value', async () => {
   const onChangeText = jest.fn();
   const view = await render(<OtpInput accessibilityLabel="Code" value="" onChangeText={onChangeText} />);
   await fireEvent.changeText(field(), '12');
   expect(onChangeText).toHaveBeenCalledWith('12');
   expect(field()).toHaveDisplayValue('12');
-  await fireEvent.changeText(field(), '12a');
+  for (const refused of ['12a', '1234567']) await fireEvent.changeText(field(), refused);
   expect(onChangeText).toHaveBeenCalledTimes(1);
+  await fireEvent.changeText(field(), '12135790');
+  expect(onChangeText).toHaveBeenLastCalledWith('135790');
   await fireEvent.changeText(field(), '\u200E12\u0663-456 ');
   expect(onChangeText).toHaveBeenLastCalledWith('123456');
   await fireEvent.changeText(field(), '123456246810');

@@ -24,7 +24,7 @@ export interface OtpInputProps extends Omit<TextInputProps, 'onChangeText'> {
 }
 
 export const OtpInput = memo(function OtpInput({
-  value,
+  value = '',
   onChangeText,
   state = 'DEFAULT',
   maxLength = 6,
@@ -40,18 +40,16 @@ export const OtpInput = memo(function OtpInput({
   const isError = borderState === 'ERROR';
 
   const handleChangeText = (input: string) => {
-    // Codes in messages can contain spaces, and copied text can contain invisible characters. A code that
-    // is too long isn't truncated, because that would turn it into a different code.
+    // Codes in messages can contain spaces, and copied text can contain invisible characters.
     const characters = string.latinDigits(input).replace(/[\s\p{Cf}-]/gu, '');
-    // When a new code arrives by message, keyboards append it to the refused code in the field. Only the
-    // new code is kept.
-    const isFull = text?.length === maxLength;
-    const isNewCodeAppended = isFull && characters.length === 2 * maxLength && characters.startsWith(text);
-    const code = isNewCodeAppended ? characters.slice(maxLength) : characters;
+    // When a code arrives by message, keyboards append it to what is in the field: a refused code, or the first
+    // digits of this one. Only the new code is kept.
+    const isCodeAppended = characters.length === text.length + maxLength && characters.startsWith(text);
+    const code = isCodeAppended ? characters.slice(text.length) : characters;
 
-    const hasOnlyDigits = !/\D/.test(code);
-    const exceedsFullField = isFull && code.length > maxLength;
-    if (!hasOnlyDigits || exceedsFullField) return;
+    // A code that is too long isn't truncated, because that would turn it into a different code.
+    const isTooLong = code.length > maxLength;
+    if (/\D/.test(code) || isTooLong) return;
     setText(code);
     onChangeText(code);
   };
