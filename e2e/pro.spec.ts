@@ -35,6 +35,7 @@ test("money moved to the market buys at the customer's price, and cancelling an 
   await field(page, 'btn-trade-transfer-screen').click();
   await text(page, 'An error occurred').waitFor();
   await button(page, 'Retry').click();
+  await field(page, 'transfer-amount').fill('100');
   await button(page, 'Continue').click();
   await text(page, 'Successful transfer!').waitFor();
   await button(page, 'Back to Home').click();

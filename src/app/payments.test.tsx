@@ -293,7 +293,10 @@ const payments: PaymentRow[] = [
     path: '/api/v3/balance/internal-movement/',
     staysIfCancelled: true,
     refusalMessage: 'It was not possible to complete the transfer at this time. Please try again later.',
-    retry: () => press('Retry'),
+    retry: async () => {
+      await press('Retry');
+      await type('transfer-amount', '0,001');
+    },
     result: 'Successful transfer!',
   },
   {

@@ -289,7 +289,8 @@ test('moves money to the trading account and back, each time what the screen say
   expect(joinTexts(await press('btn-trade-transfer-screen'))).toContain(
     'An error occurred It was not possible to complete the transfer at this time. Please try again later.',
   );
-  expect(joinTexts(await press('Retry'))).toContain('100,5 USDT');
+  expect(joinTexts(await press('Retry'))).toContain('Amount USDT ≈ 0,00 ARS');
+  await type('transfer-amount', '100,5');
   await press('btn-trade-transfer-screen');
   expect(getBalance('USDT')).toBeCloseTo(dollars + 100.5, 6);
   const another = joinTexts(await press('Make another transfer'));

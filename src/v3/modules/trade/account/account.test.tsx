@@ -123,7 +123,7 @@ function TransferOfBitcoin() {
   return <ZeltoTradeTransfer />;
 }
 
-test('two presses send one transfer, in plain digits, and a refusal keeps the typed amount', async () => {
+test('two presses send one transfer, in plain digits, and a refusal empties the field', async () => {
   await signIn();
   const path = '/api/v3/balance/internal-movement/';
   const response = sandbox.control.hold(path, { status: 409, body: {} });
@@ -140,7 +140,7 @@ test('two presses send one transfer, in plain digits, and a refusal keeps the ty
   );
   const body = { amount: '0.001', currency: 'BTC', origin: 'zelto', destiny: 'vexmarq' };
   expect(sandbox.control.requests(path).map((request) => request.body)).toEqual([body]);
-  expect(screen.getByDisplayValue('0,001', { includeHiddenElements: true })).toBeTruthy();
+  expect(screen.getByTestId('transfer-amount', { includeHiddenElements: true })).toHaveProp('value', '');
   // After a refusal the balances are loaded again, because they may have changed.
   await waitFor(() => expect(store.getState().zeltoTrade.loadingBalances).toBe(false));
   await screen.unmount();

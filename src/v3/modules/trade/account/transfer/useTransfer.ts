@@ -112,12 +112,10 @@ export function useTransfer() {
     setPending(false);
     if (outcome.status === 'skipped') return;
 
-    if (outcome.status !== 'refused') {
-      // The balances from before the transfer are outdated.
-      dispatch(setZeltoTradeBalances([]));
-      // If the customer goes back to the form, its button must not send the transfer again.
-      setAmountField(EMPTY_AMOUNT);
-    }
+    // If the customer goes back to the form, its button must not send the transfer again.
+    setAmountField(EMPTY_AMOUNT);
+    // The balances from before the transfer are outdated.
+    if (outcome.status !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
     const reload = outcome.status === 'unknown' ? discardAndReload : reloadChanged;
     reload(tradeAccountResource);
