@@ -39,7 +39,7 @@ const BUSY_SCREENS: [customer: string, ...screens: Screen[]][] = [
   ],
   [
     'trader',
-    { route: 'ZeltoTradeOrders', proof: 'SOL/USDT' },
+    { route: 'ZeltoTradeOrders', proof: 'Type of order' },
     {
       route: 'ZeltoTradeCurrencyResume',
       params: { pair_code: 'BTC_USDT', order_type: 'buy' },

@@ -210,17 +210,19 @@ test('on the chart screen, another pair has its own price, not the last live pri
 const ALL_FILTERS = 'tag-order-filter-0';
 const OPEN_ORDERS = 'tag-order-filter-1';
 
+/** Returns the coins of the listed orders, the newest order first. */
+const getOrderedCoins = (texts: string[]) =>
+  [...joinTexts(texts).matchAll(/Amount [\d.,]+ (\w+)/g)].map(([, coin]) => coin);
+
 test('an order can be cancelled again if the response was lost, and then disappears from the open orders', async () => {
   await renderRoute({ name: 'ZeltoTradeOrders' });
-  const open = joinTexts(await press(OPEN_ORDERS));
-  expect(open.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'ETH/USDT', 'BTC/USDT']);
-  expect(joinTexts(await press('ETH/USDT'))).toMatch(/Pair ETH\/USDT .* Total remaining 0,045\d+ ETH/);
+  expect(getOrderedCoins(await press(OPEN_ORDERS))).toEqual(['SOL', 'ETH', 'BTC']);
+  expect(joinTexts(await press(/ ETH$/))).toMatch(/Pair ETH\/USDT .* Total remaining 0,045\d+ ETH/);
   sandbox.control.fault('/trade/v2/market/my_orders/', { method: 'DELETE', loss: 'drop' });
   await press('norvela-button-orders-detail');
   expect(joinTexts(await press('Yes, cancel it'))).toMatch(/^Order details .* Open /);
   await press('norvela-button-orders-detail');
-  const left = joinTexts(await press('Yes, cancel it'));
-  expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
+  expect(getOrderedCoins(await press('Yes, cancel it'))).toEqual(['SOL', 'BTC']);
 });
 
 test('an order stays on the screen, and is the one that is cancelled, when the order opened before has loaded', async () => {
@@ -231,34 +233,32 @@ test('an order stays on the screen, and is the one that is cancelled, when the o
   // With ten newer orders, the open ones are no longer among the latest, so each is loaded in a second request.
   orders.unshift(...orders.filter((order) => !isOpen(order)).slice(0, 10));
   const reload = sandbox.control.hold('/trade/v2/market/my_orders/list');
-  const opening = press('SOL/USDT');
+  const opening = press(/ SOL$/);
   await reload.arrived;
   await act(async () => navigationService.goBack());
-  await fireEvent.press(screen.getByText('ETH/USDT'));
+  await fireEvent.press(screen.getByText(/ ETH$/));
   reload.release();
   await opening;
   expect(joinTexts(await readTexts())).toMatch(/^Order details .* Pair ETH\/USDT/);
   await press('norvela-button-orders-detail');
-  const left = joinTexts(await press('Yes, cancel it'));
-  expect(left.match(/\w+\/USDT/g)).toEqual(['SOL/USDT', 'BTC/USDT']);
+  expect(getOrderedCoins(await press('Yes, cancel it'))).toEqual(['SOL', 'BTC']);
 });
 
 test('an order disappears from the open orders when it is executed', async () => {
   const feed = sandbox.connectTradeFeed();
   await renderRoute({ name: 'ZeltoTradeOrders' });
-  expect(joinTexts(await press(OPEN_ORDERS))).toContain('SOL/USDT');
+  expect(getOrderedCoins(await press(OPEN_ORDERS))).toContain('SOL');
   await waitFor(() => expect(sandbox.control.tradeSubscriptions()).not.toEqual([]));
   sandbox.control.setTradePrice('SOL_USDT', 20);
-  await waitFor(async () => expect(await readTexts()).not.toContain('SOL/USDT'));
+  await waitFor(async () => expect(getOrderedCoins(await readTexts())).not.toContain('SOL'));
   feed.restore();
 });
 
 test('the history shows all orders, or only those that match the filters', async () => {
   await renderRoute({ name: 'ZeltoTradeOrders' });
   await fireEvent(screen.getByTestId('trade-orders'), 'endReached');
-  const all = joinTexts(await readTexts());
   const orders = getOrders(sandbox.control.customer(trader), sandbox.control.world);
-  expect(all.match(/\w+\/USDT/g)).toHaveLength(orders.length);
+  expect(getOrderedCoins(await readTexts())).toHaveLength(orders.length);
 
   await press(OPEN_ORDERS);
   await press(ALL_FILTERS);
@@ -270,7 +270,7 @@ test('the history shows all orders, or only those that match the filters', async
   await press('tag-order-filter-executed-orders');
   await press('tag-order-filter-sell');
   const sales = joinTexts(await press('button-filter'));
-  expect(sales).toMatch(/^My orders Open Executed Canceled Type Sell ETH\/USDT .* Executed 100,00%/);
+  expect(sales).toMatch(/^My orders Open Executed Canceled Type Sell .* ETH Executed 100,00%/);
   expect(sales).not.toMatch(/Buy|SOL|BTC| 0,00%/);
 });
 

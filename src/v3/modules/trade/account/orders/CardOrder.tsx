@@ -3,7 +3,6 @@ import {
   NorvelaButton,
   NorvelaSvg,
   Spacing,
-  TextView,
   type Theme,
   useTheme,
   useThemeAwareObject,
@@ -46,7 +45,6 @@ export const CardOrder = memo(function CardOrder({
   const styles = useThemeAwareObject(createStyles);
   const isBuy = isBuyOrder(order);
   const { formatBaseAmount, formatPrice } = useOrderAmounts(order);
-  const pair = `${order.pair.base}/${order.pair.quote}`;
   const side = t(isBuy ? 'zeltotrade_order_type_buy' : 'zeltotrade_order_type_sell');
   return (
     <Card disabledOnPress style={styles.card} testID={`order-${order.id}`}>
@@ -58,17 +56,12 @@ export const CardOrder = memo(function CardOrder({
         <View style={styles.head}>
           <SideBadge isBuy={isBuy} text={side} />
           {isOrderScreen && (
-            <>
-              <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.pair}>
-                {pair}
-              </TextView>
-              <NorvelaSvg
-                name="ChevronRight"
-                width={10}
-                height={10}
-                color={{ fill: theme.textColor.neutralLight }}
-              />
-            </>
+            <NorvelaSvg
+              name="ChevronRight"
+              width={10}
+              height={10}
+              color={{ fill: theme.textColor.neutralLight }}
+            />
           )}
         </View>
         <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
@@ -154,10 +147,9 @@ const createStyles = (theme: Theme) =>
     head: {
       flexDirection: 'row',
       alignItems: 'center',
-      gap: Spacing.space12H,
+      justifyContent: 'space-between',
       marginBottom: Spacing.space8V,
     },
-    pair: { flex: 1 },
     /** Placed on top of the card instead of inside its pressable area, because both are buttons. */
     cancel: { position: 'absolute', top: Spacing.space12V, right: Spacing.space12H, zIndex: 1 },
   });
