@@ -12,15 +12,18 @@ test('in money mode, a new price changes neither typed money nor filled-in bitco
     </Provider>
   );
   const { rerender } = await render(at('1000'));
+  const getField = () => screen.getByTestId('input-create-invoice-ln');
   await fireEvent.press(screen.getByTestId('btn-change-currency-amount'));
   await fireEvent.press(screen.getByTestId('send-crypto-all-founds'));
-  expect(onChange).toHaveBeenLastCalledWith('0.5', '500');
+  expect(getField()).toHaveProp('value', '500');
   await rerender(at('900'));
-  expect(onChange).toHaveBeenLastCalledWith('0.5', '450');
-  await fireEvent.changeText(screen.getByTestId('input-create-invoice-ln'), '90');
-  expect(onChange).toHaveBeenLastCalledWith('0.1', '90');
+  expect(getField()).toHaveProp('value', '450');
+  expect(onChange).toHaveBeenLastCalledWith('0.5');
+  await fireEvent.changeText(getField(), '90');
+  expect(onChange).toHaveBeenLastCalledWith('0.1');
   await rerender(at('1000'));
-  expect(onChange).toHaveBeenLastCalledWith('0.09', '90');
+  expect(getField()).toHaveProp('value', '90');
+  expect(onChange).toHaveBeenLastCalledWith('0.09');
 });
 
 test.each([
@@ -38,5 +41,5 @@ test.each([
   await fireEvent.press(screen.getByText('sats'));
   const getField = () => screen.getByTestId('input-create-invoice-ln');
   for (const key of keys) await fireEvent.changeText(getField(), getField().props.value + key);
-  expect(onChange).toHaveBeenLastCalledWith(bitcoins, undefined);
+  expect(onChange).toHaveBeenLastCalledWith(bitcoins);
 });

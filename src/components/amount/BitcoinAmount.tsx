@@ -36,11 +36,8 @@ interface BitcoinAmountProps {
   /** Code of the customer's currency. `price` is what one bitcoin costs in it, or undefined while unknown. */
   money: string;
   price: string | undefined;
-  /**
-   * Receives the bitcoins in plain digits, or undefined if the typed text is no amount. `typedMoney` is set
-   * if the customer types money.
-   */
-  onChange: (bitcoins: string | undefined, typedMoney?: string) => void;
+  /** Receives the bitcoins in plain digits, or undefined if the typed text is no amount. */
+  onChange: (bitcoins: string | undefined) => void;
   /** Available bitcoins. Without it, there is no "use all" button. */
   balance?: string;
   /** What is wrong with the amount. */
@@ -72,7 +69,7 @@ export function BitcoinAmount({
 
   const updateEntry = (newEntry: BitcoinEntry) => {
     setEntry(newEntry);
-    onChange(newEntry.bitcoins, newEntry.isLocalCurrency ? newEntry.typed : undefined);
+    onChange(newEntry.bitcoins);
   };
 
   // An amount that was typed in the local currency stays, and its bitcoins are recalculated. If the bitcoins

@@ -22,8 +22,6 @@ declare module '@/app/shared/routes' {
     /** `amount` in plain digits. Links can open this screen, too. */
     SendCryptoConfirm: SendDestination & {
       amount: string;
-      /** The value of `amount` in the customer's money, as the previous screen showed it. */
-      worth?: string;
       ln_invoice_desc?: string;
     };
     SendCryptoAddress: { currency: string };

@@ -1,7 +1,6 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import {
   buildSendRequest,
-  convertToFiat,
   createOrder,
   extractAddress,
   getDefaultNetworkCode,
@@ -96,10 +95,3 @@ test.each([
 ])('an invoice for %s BTC costs %s BTC', (amount, cost) =>
   expect(getInvoiceAmount({ invoice_data: { amount } })).toBe(cost),
 );
-
-test('keeps the typed money amount as long as it buys the same number of coins', () => {
-  const amount = '0.00003333';
-  expect(convertToFiat(amount, '150000000', '5000')).toBe('5000');
-  expect(convertToFiat(amount, '150100000', '5000')).toBe('5002.83');
-  expect(convertToFiat(amount, '150000000')).toBe('4999.50');
-});

@@ -1,5 +1,4 @@
 import { Decimal, toDecimal, toPlainDigits } from '@zelto/core-library';
-import { cryptoToFiat } from '@/lib/core/numberFormats';
 import { cleanInput } from '@/lib/core/strings';
 import { type CurrencyNetwork, getAmountScreen } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
@@ -83,19 +82,6 @@ export interface SendOrder {
   memo: string;
   /** The reason that the customer has typed for a Lightning payment. Sent as `ln_invoice_desc`. */
   reason: string;
-}
-
-/** The smallest amount of a coin that can be sent. */
-const MIN_COIN_AMOUNT = '0.00000001';
-
-/**
- * Converts an amount of coins into fiat money. If the customer typed an amount of fiat money that still buys
- * the same number of coins, that amount is returned unchanged.
- */
-export function convertToFiat(amount: string, rate: string, typedFiat?: string): string {
-  const typedInCoins = toDecimal(typedFiat).div(toDecimal(rate));
-  const buysSameAmount = typedInCoins.minus(toDecimal(amount)).abs().lt(MIN_COIN_AMOUNT);
-  return typedFiat && buysSameAmount ? typedFiat : String(cryptoToFiat(amount, rate));
 }
 
 interface SendParams {

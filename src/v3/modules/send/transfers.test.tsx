@@ -97,7 +97,7 @@ test('goes on with the address and the memo in the fields, not with those that w
   await press('crypto-input-toggle-amounts');
   await typeOnKeypad('20000');
   const confirmation = await press('btn-send-crypto-amount');
-  expect(confirmation).toEqual(expect.arrayContaining([address, memo, '≈ 20.000,00 ARS']));
+  expect(confirmation).toEqual(expect.arrayContaining([address, memo, '≈ 19.999,99 ARS']));
   await press('send-confirm-accept');
   await press('btn-send-confirm');
   const amount = getValue(confirmation, 'USDC to send').replace(',', '.').replace(' USDC', '');

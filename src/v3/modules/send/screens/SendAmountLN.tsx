@@ -11,6 +11,7 @@ import { NetworkIcon } from '@/components/networks/NetworkIcon';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { cryptoToFiat } from '@/lib/core/numberFormats';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import {
   findLightningProblems,
@@ -25,7 +26,6 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { SendFormLoader } from '../components/SendFormLoader';
 import { trackSend } from '../sendEvents';
-import { convertToFiat } from '../sendModel';
 
 /** Screen for the amount to send to a Lightning address, or to an invoice that names no amount. */
 export default function SendAmountLN() {
@@ -50,7 +50,6 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
   const destination = useRouteParams('SendAmountLN');
   const { currency, address } = destination;
   const [amount, setAmount] = useState<string | undefined>('0');
-  const [worth, setWorth] = useState<string>();
   const [reason, setReason] = useState('');
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(currency, localCurrency)?.sell_rate;
@@ -76,7 +75,6 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
     navigationService.navigate('SendCryptoConfirm', {
       ...destination,
       amount: amountToSend,
-      worth,
       ln_invoice_desc: reason,
     });
   };
@@ -87,10 +85,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
         <BitcoinAmount
           money={localCurrency}
           price={price}
-          onChange={(bitcoins, typedMoney) => {
-            setAmount(bitcoins);
-            setWorth(typedMoney);
-          }}
+          onChange={setAmount}
           balance={getAvailableToSend(balance, fee)}
           errors={problems.map(problemText)}
         />
@@ -109,7 +104,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
           {...getFeeRow({
             fee: fee || '0',
             currency,
-            worth: price && `≈ ${format({ value: convertToFiat(fee, price), currency: localCurrency })}`,
+            worth: price && `≈ ${format({ value: cryptoToFiat(fee, price), currency: localCurrency })}`,
           })}
         />
         <ReasonInput value={reason} onChange={setReason} />

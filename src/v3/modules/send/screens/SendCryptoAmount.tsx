@@ -61,7 +61,6 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
   const { currency } = destination;
   const amountInput = useRef<CryptoInputHandle>(null);
   const [typedAmount, setTypedAmount] = useState<string>();
-  const [worth, setWorth] = useState<string>();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(currency, localCurrency);
 
@@ -90,7 +89,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
       red_blockchain: networkInfo.network.code,
       crypto_amount: amountToSend,
     });
-    navigationService.navigate('SendCryptoConfirm', { ...destination, amount: amountToSend, worth });
+    navigationService.navigate('SendCryptoConfirm', { ...destination, amount: amountToSend });
   };
 
   return (
@@ -100,10 +99,7 @@ function AmountForm({ networkInfo, balance }: AmountFormProps) {
         defaultIsFiatMode={false}
         cryptoTicker={currency}
         conversionRate={rate?.buy_rate}
-        onValueChange={(_numbers, { crypto = '0', money }) => {
-          setTypedAmount(crypto);
-          setWorth(money);
-        }}
+        onValueChange={(_numbers, { crypto = '0' }) => setTypedAmount(crypto)}
       >
         <NorvelaButton
           testID="send-crypto-all-founds"

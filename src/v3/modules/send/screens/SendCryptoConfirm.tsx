@@ -19,6 +19,7 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { getPrecision } from '@/lib/core/amountField';
+import { cryptoToFiat } from '@/lib/core/numberFormats';
 import { getAmountScreen } from '@/money/addresses/networks';
 import { getAvailableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
@@ -39,7 +40,6 @@ import { useNetworkUnavailableProps } from '../components/useNetworkUnavailableP
 import { SendCryptoEvents, trackSend, trackSendView } from '../sendEvents';
 import {
   buildSendRequest,
-  convertToFiat,
   createOrder,
   getInvoiceAmount,
   isSendableAmount,
@@ -113,31 +113,18 @@ function Confirm({ params }: { params: RouteParams['SendCryptoConfirm'] }) {
   // While the payment is being sent, the balance may already be lower by its amount.
   if (!creation.isCreating && toDecimal(getAvailableToSend(balance, order.fee)).lt(order.amount))
     return <FeatureUnavailable text={t('no_enough_balance')} />;
-  return (
-    <Summary
-      order={order}
-      isTyped={!requestedAmount}
-      typedWorth={params.worth}
-      description={description}
-      isStillValid={isStillValid}
-      {...creation}
-    />
-  );
+  return <Summary order={order} description={description} isStillValid={isStillValid} {...creation} />;
 }
 
 interface SummaryProps extends ReturnType<typeof useCreateTransaction> {
   order: SendOrder;
-  /** Whether the customer has typed the amount. Otherwise it is the invoice's own. */
-  isTyped: boolean;
-  /** The amount's value in money, as the previous screen showed it. */
-  typedWorth: string | undefined;
   /** What the receiver has written into the invoice. */
   description: string;
   isStillValid: () => Promise<boolean>;
 }
 
 /** Shows an order and sends exactly that order. */
-function Summary({ order, isTyped, typedWorth, description, isStillValid, ...creation }: SummaryProps) {
+function Summary({ order, description, isStillValid, ...creation }: SummaryProps) {
   const { isCreating, create } = creation;
   const { isFromLink } = useRouteParams('SendCryptoConfirm');
   const { t } = useTranslation();
@@ -146,14 +133,12 @@ function Summary({ order, isTyped, typedWorth, description, isStillValid, ...cre
   const [isAccepted, setAccepted] = useState(false);
   const { currency, amount, fee, network, address, memo, reason } = order;
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
-  const rates = useRate(currency, localCurrency);
+  const rate = useRate(currency, localCurrency)?.buy_rate;
 
   const isLightning = isLightningNetwork(network.code);
-  // The same rate as on the screen where the amount was typed, or else as in the result.
-  const rate = isLightning && isTyped ? rates?.sell_rate : rates?.buy_rate;
   const formatAmount = (value: string) => format({ value, currency });
-  const formatWorth = (value: string, typedFiat?: string) =>
-    `≈ ${format({ value: rate && convertToFiat(value, rate, typedFiat), currency: localCurrency })}`;
+  const formatWorth = (value: string) =>
+    `≈ ${format({ value: rate && cryptoToFiat(value, rate), currency: localCurrency })}`;
   const acceptanceText = t(isLightning ? 'send_crypto_confirm_alert_ln' : 'send_crypto_confirm_alert');
 
   const handleEdit = () => navigationService.navigate('SendCryptoAddress', { currency });
@@ -187,7 +172,7 @@ function Summary({ order, isTyped, typedWorth, description, isStillValid, ...cre
             {formatAmount(amount)}
           </SingleLineText>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {formatWorth(amount, typedWorth)}
+            {formatWorth(amount)}
           </TextView>
         </View>
         {isFromLink && (
