@@ -23,7 +23,7 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
-import { useFeeFormat } from '@/money/useFeeFormat';
+import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { accountDataSelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addAccountRoutes, getWithdrawalRoute, isGatewaySupported } from '../superInput/superInputModel';
@@ -120,7 +120,7 @@ export default function SendSuperInput() {
             key={gateway}
             gateway={gateway}
             title={t(gateway)}
-            details={[formatGatewayFee(gateway)]}
+            details={[formatGatewayFee(gateway, `${t('fee')}:`)]}
             warning={gateway_warning ? t(gateway_warning) : undefined}
             onPress={() => handleAddAccount(gateway)}
           />
@@ -132,9 +132,11 @@ export default function SendSuperInput() {
 
 /** Returns a function that formats the fee that a gateway takes for a withdrawal. */
 function useGatewayFeeFormat() {
-  const { formatFeeRate } = useFeeFormat('WITHDRAWAL');
+  const { t } = useTranslation();
+  const { feeRate } = useMoneyFormat();
   const { all } = useGatewayList();
-  return (gateway: string) => formatFeeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee);
+  return (gateway: string, label = t('fee')) =>
+    `${label} ${feeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee)}`;
 }
 
 interface DestinationProps {
