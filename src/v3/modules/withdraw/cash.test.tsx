@@ -273,7 +273,8 @@ test('finds the receiver of a pasted alias, but no Mercado Pago account of someb
     'With Mercado Pago, you can only send to your own account',
   );
   jest.spyOn(clipboard, 'read').mockResolvedValue(' julieta.acosta\n');
-  await press('btn-super-input-input-paste');
+  expect(await press('btn-super-input-input-paste')).not.toContain('Select the destination account');
+  await submit('input-super-input');
   await press('super-input-result-bank-transfer-cvu');
   expect(await press('btn-cash-out-search-account-result-primary')).toContain('No fees');
   await typeOnKeypad('5000');

@@ -8,8 +8,9 @@ import {
   Spacing,
   TextView,
 } from '@zelto/norvela';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { cleanName } from '@/lib/core/strings';
 import { useGateways } from '@/money/gateways/useGateways';
@@ -21,6 +22,7 @@ export function SuperInputSearch() {
   const { t } = useTranslation();
   const isPayEnabled = useGateways().isEnabledGatewayAction('coelsa', 'PAY');
   const superInput = useSuperInputSearch();
+  const field = useRef<TextInputInstance>(null);
   const { search, errorKey, results } = superInput;
 
   const scanIcon = isPayEnabled ? 'QR' : undefined;
@@ -34,7 +36,7 @@ export function SuperInputSearch() {
     const text = (await clipboard.read(true).catch(() => '')).trim();
     if (!text) return;
     superInput.onChangeInputText(text);
-    superInput.onSearch(text);
+    field.current?.focus();
   };
 
   return (
@@ -50,13 +52,14 @@ export function SuperInputSearch() {
             onPressIcon={handlePressIcon}
             onChangeText={superInput.onChangeInputText}
             textInputProps={{
+              ref: field,
               value: search,
               placeholder: t('search'),
               autoCapitalize: 'none',
               autoCorrect: false,
               autoComplete: 'off',
-              onBlur: () => superInput.onSearch(),
-              onSubmitEditing: () => superInput.onSearch(),
+              onBlur: superInput.onSearch,
+              onSubmitEditing: superInput.onSearch,
             }}
           />
         </View>

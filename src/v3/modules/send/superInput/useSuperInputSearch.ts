@@ -49,11 +49,11 @@ export function useSuperInputSearch() {
     !isOthersMercadoPago(gateway, receiver) &&
     !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL');
 
-  const onSearch = async (text = search) => {
-    const query = normalizeReceiver(text);
+  const onSearch = async () => {
+    const query = normalizeReceiver(search);
     // A text without results isn't searched for again.
     const isSearched = isSearching || failureKey === 'super_input_error_could_not_search';
-    if ((text === search && isSearched) || query.length < MIN_SEARCH_LENGTH) return;
+    if (isSearched || query.length < MIN_SEARCH_LENGTH) return;
 
     setSearching(true);
     const result = await latestSearch.send(() => attempt(() => superInputDiscover(query)));
