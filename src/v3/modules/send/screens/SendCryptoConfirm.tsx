@@ -195,7 +195,7 @@ function Summary({ order, description, isStillValid, ...creation }: SummaryProps
           />
         )}
         {/* Warns about a missing memo, because links skip the address screen, which explains it. */}
-        {network.use_memo && !memo && (
+        {isFromLink && network.use_memo && !memo && (
           <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left">
             {t('validate_memo_required_text')}
           </TextView>
