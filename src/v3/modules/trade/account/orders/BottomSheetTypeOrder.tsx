@@ -28,25 +28,20 @@ interface BottomSheetTypeOrderProps {
 /** Bottom sheet that narrows the order history to purchases or to sales. */
 export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }: BottomSheetTypeOrderProps) {
   const { t } = useTranslation();
-  const title = t('zeltotrade_confirmation_order_type_order');
-  const handleClose = () => setIsTypeOrderActive(false);
-  return (
-    <BottomSheet show={isTypeOrderActive} onClose={handleClose} title={title}>
-      <Choice onDone={handleClose} />
-    </BottomSheet>
-  );
-}
-
-/** Mounted only while the bottom sheet is open, so that it starts with the current filter. */
-function Choice({ onDone }: { onDone: () => void }) {
-  const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const currentSide = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderType);
   const [selectedSide, setSelectedSide] = useState<FilterOrdersType>(currentSide);
+  const [lastSide, setLastSide] = useState(currentSide);
+  if (currentSide !== lastSide) {
+    setLastSide(currentSide);
+    setSelectedSide(currentSide);
+  }
+  const title = t('zeltotrade_confirmation_order_type_order');
+  const handleClose = () => setIsTypeOrderActive(false);
   return (
-    <View style={styles.choice}>
+    <BottomSheet show={isTypeOrderActive} onClose={handleClose} title={title}>
       {[ALL_ORDES, BUY_ORDERS, SELL_ORDERS].map((side) => {
         const isChecked = isSideSelected(selectedSide, side);
         return (
@@ -83,24 +78,23 @@ function Choice({ onDone }: { onDone: () => void }) {
           testID="button-testid"
           onPress={() => {
             dispatch(setFiltersMyOrderType(selectedSide));
-            onDone();
+            handleClose();
           }}
         />
       </View>
-    </View>
+    </BottomSheet>
   );
 }
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    choice: { paddingBottom: Spacing.space16V },
     row: {
       minHeight: 52,
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-between',
     },
-    button: { marginTop: Spacing.space12V },
+    button: { marginTop: Spacing.space12V, marginBottom: Spacing.space16V },
     pressed: { opacity: 0.6 },
     box: {
       width: 24,
