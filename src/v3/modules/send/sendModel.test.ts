@@ -70,13 +70,11 @@ test.each([
   expect(extractAddress(text, currency, code)).toBe(address),
 );
 
-test('preselects the native network of the coin, unless nothing can be sent over it', () => {
-  const networks = [
-    network('closed', { native_network: true, send: false }),
-    network('tron'),
-    network('ethereum', { native_network: true }),
-  ];
-  expect(getDefaultNetworkCode(networks)).toBe('ethereum');
+test('preselects the native network of the coin, and no other one if nothing can be sent over it', () => {
+  const closed = network('closed', { send: false });
+  const native = network('ethereum', { native_network: true, send: false });
+  expect(getDefaultNetworkCode([closed, network('tron'), native])).toBe('ethereum');
+  expect(getDefaultNetworkCode([closed, network('tron')])).toBe('tron');
 });
 
 test.each([

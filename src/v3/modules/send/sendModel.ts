@@ -7,8 +7,8 @@ import { isLightningNetwork } from '@/store/constants/networks';
 
 /** Returns the code of the preselected network: the coin's native one, or else the first that can send. */
 export function getDefaultNetworkCode(networks: readonly CurrencyNetwork[]): string | undefined {
-  const sendable = networks.filter(({ send }) => send);
-  return (sendable.find(({ native_network }) => native_network) ?? sendable[0])?.network.code;
+  const native = networks.find(({ native_network }) => native_network);
+  return (native ?? networks.find(({ send }) => send))?.network.code;
 }
 
 /**

@@ -24,8 +24,9 @@ export function useSendAddress(currency: string) {
   /** Undefined until the customer opens or closes the bottom sheet. */
   const [isSheetRequested, setSheetRequested] = useState<boolean>();
 
-  // The chosen network may have been closed since. It stays chosen, because the address is meant for it.
-  const chosen = networks?.find(({ network }) => network.code === networkCode);
+  const sendable = networks?.filter(({ send }) => send);
+  // Undefined if the chosen network is closed. No other one takes its place: the address is meant for it.
+  const chosen = sendable?.find(({ network }) => network.code === networkCode);
   const hasSeveralNetworks = (networks?.length ?? 0) > 1;
   const isRefusalCurrent = refusal?.address === address && refusal.network === networkCode;
 
@@ -75,7 +76,7 @@ export function useSendAddress(currency: string) {
 
   return {
     /** Undefined until both the networks and the balance are known. */
-    networks: balanceInfo.balance === undefined ? undefined : networks?.filter(({ send }) => send),
+    networks: balanceInfo.balance === undefined ? undefined : sendable,
     chosen,
     isClosed: !chosen || !isSendEnabled(chosen),
     state: combineStates([state, balanceInfo.state]),
