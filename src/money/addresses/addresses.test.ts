@@ -50,11 +50,12 @@ test('a maximum of 0 closes a network, unless 0 stands for no limit', () => {
 });
 
 test.each([
-  ['0.2', '0.3', []],
-  ['0.01', '0.005', ['minimum', 'balance']],
-  ['9', '0.3', ['balance', 'maximum']],
-])('sending %s BTC of %s over Lightning meets the problems %j', (amount, balance, kinds) => {
-  const network = { min_amount: '0.05', max_amount: '5' };
+  ['0.2', '0.3', '5', []],
+  ['0.01', '0.005', '5', ['minimum', 'balance']],
+  ['9', '0.3', '5', ['balance', 'maximum']],
+  ['9', '0.3', null, []],
+])('sending %s of %s BTC over Lightning, up to %s, meets %j', (amount, balance, maximum, kinds) => {
+  const network = { min_amount: '0.05', max_amount: maximum };
   const problems = findLightningProblems({ amount, network, source: { balance, fee: '0' } });
   expect(problems.map(({ kind }) => kind)).toEqual(kinds);
 });

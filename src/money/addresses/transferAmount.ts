@@ -52,10 +52,12 @@ export function findAmountProblem({
 
 /**
  * Returns every reason why an amount can't be sent over Lightning, in the order in which customers read them.
- * A limit of 0 means that there is no limit.
+ * A limit of 0 means that there is no limit. If the network lacks one of its limits, nothing is checked here: the
+ * confirmation compares the amount with the balance.
  */
 export function findLightningProblems({ amount, network, source }: TransferAmount): AmountProblem[] {
   const { min_amount, max_amount } = network;
+  if (min_amount === null || max_amount === null) return [];
   const checks = [
     { network: { min_amount, max_amount: null } },
     { network: { min_amount: null, max_amount: null }, source },
