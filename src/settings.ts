@@ -64,6 +64,7 @@ export const settings = {
     defi: process.env.EXPO_PUBLIC_DEFI_HOST ?? `${sandbox}/defi`,
     trade: process.env.EXPO_PUBLIC_TRADE_HOST ?? `${sandbox}/trade`,
     tradeCharts: process.env.EXPO_PUBLIC_TRADE_CHARTS_HOST ?? `${sandbox}/trade-charts`,
+    tradeImages: process.env.EXPO_PUBLIC_TRADE_IMAGES_HOST ?? `${sandbox}/images`,
     postalCodes: process.env.EXPO_PUBLIC_POSTAL_CODES_HOST ?? `${sandbox}/postal-codes`,
   },
 

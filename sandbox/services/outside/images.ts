@@ -34,6 +34,12 @@ export const images = {
     }),
     route({
       method: 'GET',
+      path: '/currency_images/mobile/fiat.png',
+      needs: 'nothing',
+      answer: async () => new Reply(200, await readPngLogo('usd'), { 'Content-Type': 'image/png' }),
+    }),
+    route({
+      method: 'GET',
       path: '/networks/:file',
       needs: 'nothing',
       async answer({ params }) {
