@@ -244,16 +244,6 @@ test('an order stays on the screen, and is the one that is cancelled, when the o
   expect(getOrderedCoins(await press('Yes, cancel it'))).toEqual(['SOL', 'BTC']);
 });
 
-test('an order disappears from the open orders when it is executed', async () => {
-  const feed = sandbox.connectTradeFeed();
-  await renderRoute({ name: 'ZeltoTradeOrders' });
-  expect(getOrderedCoins(await press(OPEN_ORDERS))).toContain('SOL');
-  await waitFor(() => expect(sandbox.control.tradeSubscriptions()).not.toEqual([]));
-  sandbox.control.setTradePrice('SOL_USDT', 20);
-  await waitFor(async () => expect(getOrderedCoins(await readTexts())).not.toContain('SOL'));
-  feed.restore();
-});
-
 test('the history shows all orders, or only those that match the filters', async () => {
   await renderRoute({ name: 'ZeltoTradeOrders' });
   await fireEvent(screen.getByTestId('trade-orders'), 'endReached');

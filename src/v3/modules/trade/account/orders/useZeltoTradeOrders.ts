@@ -1,16 +1,12 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { hasFewPages, refetchFromFirstPage, useNextPage } from '@zelto/norvela';
+import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { QXBaseApiV2Url } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
 import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
-import { createThrottledLoader } from '@/money/market/createThrottledLoader';
 import { read } from '@/money/market/market';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
-import { useLiveTopics } from '@/money/market/useLiveTopics';
-import { useWebsocketTicket } from '@/money/market/useMarket';
-import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { useAppDispatch } from '@/store/useAppDispatch';
@@ -48,19 +44,6 @@ export function useZeltoTradeOrders() {
     staleTime: 0,
     meta: CHANGES_WITH_PAYMENTS,
     gcTime: 0,
-  });
-
-  const { socketTicket } = useWebsocketTicket();
-  const [loadThrottled] = useState(createThrottledLoader);
-  const reloadInBackground = () =>
-    loadThrottled(() => queryClient.invalidateQueries({ queryKey: [TRADE_ORDERS], predicate: hasFewPages }));
-  useLiveTopics({
-    topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
-    ticket: socketTicket,
-    onMessage: ({ body }) => {
-      if (body) reloadInBackground();
-    },
-    onReconnect: reloadInBackground,
   });
 
   const orders = joinPages(query.data?.pages ?? []);
