@@ -198,7 +198,7 @@ test("cancelling an order that has just been filled doesn't cancel the one that 
 test('the screen of an open order shows when the order is executed', async ({ page, sandbox }) => {
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   await field(page, 'tag-order-filter-1').click();
-  await page.getByRole('button', { name: /\d SOL\b/ }).click();
+  await field(page, 'trade-orders').getByRole('button', { name: /SOL/ }).click();
   await expect(field(page, 'order-status')).toHaveText('Open');
   sandbox.setTradePrice('SOL_USDT', 20);
   await expect(field(page, 'order-status')).toHaveText(/Executed/);
