@@ -6,7 +6,7 @@ import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@
 import { fillInTradeTransfer } from '@/testing/payments';
 import { PRICE_EXPIRY_MS, sleep, update, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
-import { getAvailableBalance, getTrader } from '../../../../sandbox/world/trading/accounts';
+import { getAvailableBalance, getTrader, getTradingEvents } from '../../../../sandbox/world/trading/accounts';
 import {
   BUY,
   getOrders,
@@ -14,6 +14,7 @@ import {
   kinds,
   type OrderKind,
   SELL,
+  states,
 } from '../../../../sandbox/world/trading/orders';
 import { getTickets } from '../../../../sandbox/world/trading/tickets';
 import { transfer } from '../../../../sandbox/world/trading/transfers';
@@ -242,6 +243,21 @@ test('an order stays on the screen, and is the one that is cancelled, when the o
   expect(joinTexts(await readTexts())).toMatch(/^Order details .* Pair ETH\/USDT/);
   await press('norvela-button-orders-detail');
   expect(getOrderedCoins(await press('Yes, cancel it'))).toEqual(['SOL', 'BTC']);
+});
+
+test('the card of an open order shows at once how much of it has been executed', async () => {
+  const feed = sandbox.connectTradeFeed();
+  const { customer, tradeSubscriptions, world } = sandbox.control;
+  const order = getOrders(customer(trader), world).find(
+    (candidate) => isOpen(candidate) && candidate.pair.code === 'BTC_USDT',
+  );
+  await openPair('buy');
+  expect(joinTexts(await readTexts())).toContain('Executed 0,00%');
+  await waitFor(() => expect(tradeSubscriptions().flatMap(({ topics }) => topics)).toContain('order_status'));
+  if (order) Object.assign(order, { executed: order.amount.div(2), state: states.partlyExecuted });
+  getTradingEvents(world).emit(`${order?.owner.uuid}:order`, { id: order?.id, status: 'executed_partially' });
+  await waitFor(async () => expect(joinTexts(await readTexts())).toContain('Executed 50,00%'));
+  feed.restore();
 });
 
 test('the history shows all orders, or only those that match the filters', async () => {
