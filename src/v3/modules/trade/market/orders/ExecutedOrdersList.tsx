@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { HeaderButton, pollEvery, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { HeaderButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -28,8 +27,6 @@ interface ExecutedOrdersListProps {
   filterUser?: boolean;
 }
 
-/** Milliseconds between two requests for the trades of all customers. */
-const READ_OTHERS_EVERY = 5_000;
 /** Milliseconds until a new trade is in the market's list. */
 const SETTLING = 1_000;
 
@@ -43,31 +40,23 @@ interface LiveTrade {
 
 /** Loads the last trades of a pair, with live updates for the customer's own trades. */
 function useExecutedTrades(pairCode: string, filterUser: boolean) {
-  const isFocused = useIsFocused();
   const profile = useProfileTrade();
   const { socketTicket } = useWebsocketTicket();
   const { data, dataUpdatedAt, isPending, refetch } = useQuery({
     queryKey: [...useCustomerQueryKey('executedTrades'), pairCode, filterUser],
     queryFn: () => fetchExecutedTrades(pairCode, filterUser),
     staleTime: 0,
-    // The live feed reports only the customer's own trades, so those of others are polled.
-    refetchInterval: !filterUser && isFocused && pollEvery(READ_OTHERS_EVERY),
   });
   const [liveTrades, setLiveTrades] = useState<LiveTrade[]>([]);
   const [loadThrottled] = useState(createThrottledLoader);
-  const isNewerThanData = ({ receivedAt }: LiveTrade) => receivedAt > dataUpdatedAt;
   useLiveTopics({
     topics: socketTicket ? [WEBSOCKET_TOPICS.ORDERS] : [],
     ticket: socketTicket,
     onMessage: (message) => {
       const row = parseExecutedOrder(message, pairCode);
-      if (row) {
-        setLiveTrades((trades) => [
-          { row, code: pairCode, receivedAt: Date.now() },
-          ...trades.filter(isNewerThanData),
-        ]);
-      }
-      // An order may have been executed in several trades. Only the reloaded list contains all of them.
+      if (!row) return;
+      setLiveTrades((trades) => [{ row, code: pairCode, receivedAt: Date.now() }, ...trades]);
+      // The row has the order's whole amount, but a first part may already be listed as a trade of its own.
       loadThrottled(async () => {
         await new Promise((resolve) => setTimeout(resolve, SETTLING));
         await refetch();
@@ -77,7 +66,9 @@ function useExecutedTrades(pairCode: string, filterUser: boolean) {
   });
 
   // Trades reported live before the last response are already part of it.
-  const newTrades = liveTrades.filter((trade) => trade.code === pairCode && isNewerThanData(trade));
+  const newTrades = liveTrades.filter(
+    ({ code, receivedAt }) => code === pairCode && receivedAt > dataUpdatedAt,
+  );
   return {
     // Without the customer's trading profile it isn't known whether they bought or sold.
     state: combineStates([
