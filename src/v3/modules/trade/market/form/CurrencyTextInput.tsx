@@ -7,7 +7,7 @@ import { useAmountChange } from '@/lib/core/useAmountChange';
 import { useNumberFormat } from '@/lib/core/useNumberFormat';
 import { createMarketMask } from '@/money/market/formats';
 import { MarketFormatHint } from '../../MarketFormatHint';
-import { isPositive, MAX_AMOUNT_LENGTH } from './orderFormModel';
+import { isPositive } from './orderFormModel';
 
 interface CurrencyTextInputProps {
   label: string;
@@ -21,6 +21,9 @@ interface CurrencyTextInputProps {
   inputState?: InputProps['inputState'];
   testID: string;
 }
+
+/** Matches an amount with more than 16 digits before its decimal point. */
+const TOO_LONG = /^\d{17}/;
 
 /** Returns the amount in its shortest form: "5." and "5.0" become "5", and 0 becomes empty. */
 const normalizeAmount = (amount: string) => (isPositive(amount) ? toDecimal(amount).toFixed() : '');
@@ -48,7 +51,7 @@ export function CurrencyTextInput({
 
   const handleChangeText = useAmountChange(amountField, (text, previous) => {
     const newAmountField = updateAmountField(text, previous, mask);
-    if (!newAmountField || newAmountField.amount.length > MAX_AMOUNT_LENGTH) return undefined;
+    if (!newAmountField || TOO_LONG.test(newAmountField.amount)) return undefined;
     const newValue = normalizeAmount(newAmountField.amount);
     setAmountField(newAmountField);
     setLastValue(newValue);

@@ -163,9 +163,6 @@ export function fillPercentage(
   return { ...changeOrderFormValue(formBefore, fieldValue, field, type), share: { percent, field } };
 }
 
-/** In characters. The market refuses longer amounts. */
-export const MAX_AMOUNT_LENGTH = 25;
-
 export interface OrderContext {
   isBuy: boolean;
   type: OrdersTypeEnum;
