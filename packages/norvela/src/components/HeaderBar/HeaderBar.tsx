@@ -18,7 +18,6 @@ import { Spacing } from '../../tokens/spacing';
 /** Height in points of the bar in every screen's header, without the status bar. */
 export const HEADER_HEIGHT = 56;
 const TOUCH_AREA = 44;
-const ICON_SIZE = 24;
 const MARGIN = 8;
 /** Estimated width of a letter as a share of the font size, slightly more than in most titles. */
 const LETTER_WIDTH = 0.5;
@@ -87,7 +86,10 @@ interface HeaderButtonProps extends Omit<PressableProps, 'children' | 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-export function HeaderButton({ name, fill, size = ICON_SIZE, style, ...rest }: HeaderButtonProps) {
+/** In points. The chevron fills more of its square than the close cross, and looks as large at this size. */
+const getIconSize = (name: NorvelaSvgName): number => (name === 'ChevronLeft' ? 16 : 24);
+
+export function HeaderButton({ name, fill, size = getIconSize(name), style, ...rest }: HeaderButtonProps) {
   return (
     <Pressable
       role="button"
