@@ -38,6 +38,7 @@ const links: [path: string, route: string, params: object, cold: boolean, locked
   ['settings?x=zelto://orvane', 'Settings', {}, false, false],
   ['bottombar', 'BottomTabNavigator', {}, false, false],
   ['bottombar/products/orvane', 'BottomTabNavigator', { screen: 'Orvane', params: {} }, false, false],
+  ['products/orvane', 'BottomTabNavigator', { screen: 'Orvane', params: {} }, false, false],
   ['bottombar/card', 'BottomTabNavigator', { screen: 'Card', params: {} }, false, false],
   ['products/menu/card', 'MenuCard', {}, false, false],
   ['products/card', 'Card', {}, false, false],

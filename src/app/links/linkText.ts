@@ -4,7 +4,6 @@ import { pageOrigin } from '@/platform/incomingLinks';
 import { domains } from '@/store/constants/links';
 
 const HOST_DEEPLINKING = 'zelto://';
-const WALLET_LINK = `${HOST_DEEPLINKING}orvane`;
 const WEB_LINK = /^(https?:\/\/[^/?#]+)(.*)$/i;
 const WEBSITES = Object.values(domains).map((host) => `https://${host}`);
 
@@ -35,7 +34,9 @@ export const parseUrlDeepLinking = (link: string): string =>
 export const getRedirectPath = (link: string): string =>
   removeUnusedQuery(getWebPath(link) ?? link.replace(HOST_DEEPLINKING, ''));
 
-export const isWalletLink = (link: string): boolean => link.startsWith(WALLET_LINK);
+/** Whether one of our links leads to the Web3 wallet, as "zelto://products/orvane" does. */
+export const isWalletLink = (link: string): boolean =>
+  /^(\/bottombar)?(\/products)?\/orvane/.test(getLinkPath(link) ?? '');
 
 /** Returns the decoded parameter `uri`, the last one if there are several. */
 function getUriParameter(link: string): string | undefined {
