@@ -13,7 +13,7 @@ import { prefetchReferrals } from '@/v3/modules/referrals/useReferrals';
 /** Loaded first: what the customer has, and who they are. */
 const { account, balances, totals, user, features } = resources;
 /** Loaded later. A screen that needs one of these earlier, as the home screen does, loads it itself. */
-const { pairs, currencies, limits, gateways } = resources;
+const { currencies, limits, gateways } = resources;
 
 /**
  * Sends the requests that every session begins with. A slow connection handles only a few at a time, and the
@@ -26,7 +26,7 @@ export function loadSession(dispatch: AppDispatch): void {
   prefetchLastMovements();
   if (country) dispatch(setDeviceCountry(country));
   runAfterBalances(() => {
-    for (const resource of [pairs, currencies, limits, gateways]) loadIfStale(resource);
+    for (const resource of [currencies, limits, gateways]) loadIfStale(resource);
     dispatch(getMethods());
     updateDeviceInfo();
     prefetchReferrals();
