@@ -12,13 +12,13 @@ const CLOSED_KEY = '@showAlertCard';
 export function CardHomeAlert() {
   const { t } = useTranslation();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
-  const [isShown, setShown] = useState(false);
+  const [isShown, setShown] = useState(true);
 
   useEffect(() => {
     plainStorage
       .getItem(CLOSED_KEY)
-      .catch(() => null)
-      .then((closed) => setShown(closed !== 'true'));
+      .then((closed) => closed === 'true' && setShown(false))
+      .catch(() => undefined);
   }, []);
 
   const handleClose = () => {
