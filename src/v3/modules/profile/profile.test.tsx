@@ -1,5 +1,7 @@
 import { testSandbox } from '@/api/testing/testSandbox';
-import { canPress, getScreenName, joinTexts, press, submit, type } from '@/testing/customer';
+import { setMenuInfo } from '@/store/slices/menu';
+import { store } from '@/store/store';
+import { canPress, getScreenName, isShown, joinTexts, press, submit, type } from '@/testing/customer';
 import { renderRoute } from '@/testing/renderRoute';
 
 const sandbox = testSandbox();
@@ -79,8 +81,14 @@ test('shows the limits and what is used of them', async () => {
   expect(texts.join()).toMatch(/Monthly limit: 100\.000\.000,00\sARS,30\.083,31\sARS/);
 });
 
+test("shows no referrals row if the menu's server doesn't enable referrals", async () => {
+  await openProfile();
+  expect([isShown('btn-settings-promo'), isShown('btn-settings-referrals')]).toEqual([true, false]);
+});
+
 test("returns to the profile after saying that the referrals can't be loaded", async () => {
   sandbox.control.fault('*/wallet/referrals/*', { status: 503, times: 'always' });
+  store.dispatch(setMenuInfo({ features: [{ name: 'referrals_v2', enabled: true }] }));
   await openProfile();
   expect(await press('btn-settings-referrals')).toContain('An unexpected error has occurred');
   await press('modal-button-call-to-action');

@@ -52,9 +52,7 @@ function useRowConditions(): RowConditions {
     hasUsdAccount: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD),
     hasUsdBeta: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD_BETA_REQUEST),
     hasDepositConversion: isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION),
-    // The menu's flags exist only if the server composes the menu, so the general flags are checked too.
-    hasReferrals:
-      isSectionVorrelEnabled(FeatureSection.REFERRALS_V2) || isSectionEnabled(FeatureSection.REFERRALS_V2),
+    hasReferrals: isSectionVorrelEnabled(FeatureSection.REFERRALS_V2),
     hasDarkMode: isSectionEnabled(FeatureSection.DARK_MODE),
   };
 }
