@@ -2,7 +2,6 @@ import { formatTimeDifference, splitRichText } from './richText';
 
 const plain = { pattern: /@[A-Za-z0-9_!.]+/g };
 const spaced = { pattern: /@(\w+\/\w+)/g };
-const closed = '.)'.repeat(30_000);
 
 it.each([
   [
@@ -21,8 +20,7 @@ it.each([
   ['asterisks with nothing between them', plain, 'a****b*', 'a|b*'],
   ['a mention with its namespace', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
   ['a mention before a punctuation mark', plain, 'gm @ana.lens!', 'gm |mention:@ana.lens|!'],
-  ['a link in brackets', plain, '(see https://a.test/b_(c).)', '(see |link:https://a.test/b_(c)|.)'],
-  ['a link before thousands of brackets', plain, `https://a.test${closed}`, `link:https://a.test|${closed}`],
+  ['a link up to the next space', plain, '(https://a.test/b). gm', '(|link:https://a.test/b).| gm'],
   ['only the first 200 marks', plain, `${'#a'.repeat(200)}#b#b`, `${'hashtag:#a|'.repeat(200)}#b#b`],
   [
     'a link that contains markup characters',

@@ -21,29 +21,6 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
  */
 const MAX_MARKS = 200;
 
-const PUNCTUATION = /[.,:;!?'"»”…]/;
-const OPENING_BRACKETS: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
-
-/**
- * Removes punctuation and closing brackets from the end of a name or an address. A closing bracket stays if
- * it was opened within the text. Strangers may write thousands of brackets, so each is checked only once.
- */
-function trimPunctuation(text: string): string {
-  const count = (character: string) => text.split(character).length - 1;
-  /** How many closing brackets of each kind have no opening one. */
-  const unopenedCounts = new Map(
-    Object.entries(OPENING_BRACKETS).map(([closing, opening]) => [closing, count(closing) - count(opening)]),
-  );
-  let end = text.length;
-  for (; end > 0; end -= 1) {
-    const lastCharacter = text.charAt(end - 1);
-    const unopenedCount = unopenedCounts.get(lastCharacter) ?? 0;
-    if (unopenedCount > 0) unopenedCounts.set(lastCharacter, unopenedCount - 1);
-    else if (!PUNCTUATION.test(lastCharacter)) break;
-  }
-  return text.slice(0, end);
-}
-
 /** Splits a publication's text into segments by its markup. Markup inside another segment is ignored. */
 export function splitRichText(text: string, { pattern }: MentionForm): Segment[] {
   const matches = [...PATTERNS, ['mention', pattern] as const]
@@ -61,8 +38,7 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
     segments.push({ kind: 'text', text: text.slice(position, match.index) });
 
     const [wholeMatch, ...captures] = match;
-    const mayEndInPunctuation = kind === 'link' || kind === 'mention';
-    const markup = mayEndInPunctuation ? trimPunctuation(wholeMatch) : wholeMatch;
+    const markup = kind === 'mention' ? wholeMatch.replace(/[.!]+$/, '') : wholeMatch;
     const capturedText = captures.find(Boolean) ?? '';
     segments.push({ kind, text: captures.length > 0 ? capturedText : markup });
     position = match.index + markup.length;
