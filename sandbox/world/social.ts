@@ -27,7 +27,7 @@ export interface SocialPost {
 
 const people: [handle: string, name: string, bio: string][] = [
   ['zelto', 'Zelto', 'Cripto para toda **América Latina**. https://www.zelto.example'],
-  ['ana.suarez', 'Ana Suárez', 'Escribe sobre _Lightning_ y pagos pequeños. De lo demás habla @zelto.'],
+  ['ana.suarez', 'Ana Suárez', 'Escribe sobre _Lightning_ y pagos pequeños. De lo demás habla @zelto'],
   ['bloco.norte', 'Bloco Norte', 'Notícias de #cripto do norte do Brasil'],
   ['valle', 'Valle de México', ''],
   ['cadena.sur', 'Cadena Sur', 'Encuentros en Montevideo, el primer jueves de cada mes'],

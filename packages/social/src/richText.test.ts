@@ -19,7 +19,7 @@ it.each([
   ],
   ['asterisks with nothing between them', plain, 'a****b*', 'a|b*'],
   ['a mention with its namespace', spaced, 'gm @lens/ana, not @ana', 'gm |mention:lens/ana|, not @ana'],
-  ['a mention before a punctuation mark', plain, 'gm @ana.lens!', 'gm |mention:@ana.lens|!'],
+  ['a mention with the full stop after it', plain, 'gm @ana.lens. gm', 'gm |mention:@ana.lens.| gm'],
   ['a link up to the next space', plain, '(https://a.test/b). gm', '(|link:https://a.test/b).| gm'],
   ['only the first 200 marks', plain, `${'#a'.repeat(200)}#b#b`, `${'hashtag:#a|'.repeat(200)}#b#b`],
   [

@@ -38,10 +38,9 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
     segments.push({ kind: 'text', text: text.slice(position, match.index) });
 
     const [wholeMatch, ...captures] = match;
-    const markup = kind === 'mention' ? wholeMatch.replace(/[.!]+$/, '') : wholeMatch;
     const capturedText = captures.find(Boolean) ?? '';
-    segments.push({ kind, text: captures.length > 0 ? capturedText : markup });
-    position = match.index + markup.length;
+    segments.push({ kind, text: captures.length > 0 ? capturedText : wholeMatch });
+    position = match.index + wholeMatch.length;
   }
   segments.push({ kind: 'text', text: text.slice(position) });
   return segments.filter((segment) => segment.text !== '');
