@@ -86,6 +86,14 @@ export async function scrollToEnd(): Promise<string[]> {
   return readTexts();
 }
 
+/** Pulls the list down, which then loads its data again. Returns the texts of the screen. */
+export async function pullToRefresh(): Promise<string[]> {
+  const list = screen.container.queryAll(({ props }) => props.refreshControl).at(-1);
+  if (!list) throw new Error('There is no list to refresh on the screen');
+  await fire(async () => list.props.refreshControl.props.onRefresh());
+  return readTexts();
+}
+
 /** Opens a link, which may come from an e-mail. Returns the texts of the screen that follows. */
 export async function openLink(link = ''): Promise<string[]> {
   await emitLink(link.replace(/^http:\/\/[^/]+\//, 'zelto://'));

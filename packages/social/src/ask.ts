@@ -16,10 +16,13 @@ export type Ask = (
 
 const SUCCESS_CODE = '0000';
 
+/** Means that the exchange's list of profiles couldn't be loaded. */
+export class MissingProfilesError extends Error {}
+
 /** Returns a function that loads the ids of the profiles that the exchange has chosen. */
 export const createCuratedProfilesLoader = (url: string, ask: Ask) => async (signal?: AbortSignal) => {
-  const { ok, body } = await ask(url, { signal });
-  const { code, data } = (body ?? {}) as { code?: string; data?: string[] };
-  if (!ok || code !== SUCCESS_CODE || !data) throw new Error('The list of profiles is missing.');
+  const response = await ask(url, { signal }).catch(() => undefined);
+  const { code, data } = (response?.body ?? {}) as { code?: string; data?: string[] };
+  if (!response?.ok || code !== SUCCESS_CODE || !data) throw new MissingProfilesError();
   return data;
 };

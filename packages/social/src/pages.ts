@@ -1,5 +1,6 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { useNextPage } from '@zelto/norvela';
+import { MissingProfilesError } from './ask';
 import type { PageRequest, Publication, PublicationsPage } from './records';
 
 /**
@@ -29,8 +30,11 @@ export function usePublications(key: string[], loadPage: (page: PageRequest) => 
     /** Nothing could be loaded at all. */
     isError: query.isError && !query.data,
     nextPage,
-    /** Loads the list again from the first page. */
-    reload: () => cache.resetQueries({ queryKey }),
+    /** Loads the list again from the first page. Without the exchange's profiles, the list stays as it was. */
+    reload: () =>
+      cache.resetQueries({ queryKey }, { throwOnError: true }).catch((error) => {
+        if (error instanceof MissingProfilesError) cache.setQueryData(queryKey, query.data);
+      }),
   };
 }
 
