@@ -61,6 +61,7 @@ export function PictureSlider({ pictures, index, setIndex }: PictureSliderProps)
           <Image
             key={url}
             source={url}
+            placeholder={require('../assets/emptypic.png')}
             contentFit="contain"
             accessibilityLabel={t('zelto_social_picture')}
             style={{ width, height: '100%' }}

@@ -128,9 +128,11 @@ function Video({ cover }: { cover: string }) {
       url={cover}
       onPress={() => showToast(t('zelto_social_toast_text'))}
     >
-      <View style={layout.play}>
-        <NorvelaSvg name="PlayCircle" width={60} height={60} color={{ fill: theme.gray[50] }} />
-      </View>
+      {cover !== '' && (
+        <View style={layout.play}>
+          <NorvelaSvg name="PlayCircle" width={60} height={60} color={{ fill: theme.gray[50] }} />
+        </View>
+      )}
     </MediaFrame>
   );
 }
@@ -183,8 +185,10 @@ function MediaFrame({ url, label, onPress, children }: MediaFrameProps) {
     <Pressable role={onPress ? 'button' : 'img'} aria-label={label} disabled={!onPress} onPress={onPress}>
       <Image
         source={url || undefined}
+        placeholder={require('../assets/emptypic.png')}
         recyclingKey={url}
         contentFit="cover"
+        placeholderContentFit="cover"
         accessibilityLabel=""
         transition={150}
         style={[layout.picture, { backgroundColor: theme.bg.neutral }]}
