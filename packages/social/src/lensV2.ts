@@ -96,7 +96,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     handle: handle?.fullHandle ?? '',
     analyticsId: handle?.id ?? id,
     displayHandle: cleanName(handle?.suggestedFormatted?.localName),
-    name: cleanName(metadata?.displayName) || cleanName(handle?.localName),
+    name: cleanName(metadata?.displayName),
     bio: sanitizeText(metadata?.bio),
     picture: toWebUrl(metadata?.picture?.optimized?.uri),
     following: stats.following,
