@@ -37,6 +37,7 @@ export function PublicationCard({
   const debounceTap = useLastTap();
   const { id, author, mirrorHandle, text, pictures, videoCover } = publication;
   const hasVideo = videoCover !== undefined && (isOpen || !isBrief);
+  const hasMirrorLine = isFeed ? Boolean(mirrorHandle) : mirrorHandle !== undefined;
 
   const handleTextPress = () =>
     debounceTap(() => {
@@ -46,11 +47,11 @@ export function PublicationCard({
 
   return (
     <View style={styles.card}>
-      {mirrorHandle && !isOpen ? (
+      {hasMirrorLine && !isOpen && (
         <TextView fontSize="BodyS" fontType="Medium" textColor="neutralLight" textAlign="Left">
           {`♻️ ${mirrorHandle}`}
         </TextView>
-      ) : null}
+      )}
       <PublicationAuthor publication={publication} isTouchable={author?.id !== screenProfileId} />
       {isOpen && <OpenMedia publication={publication} />}
       <RichText
