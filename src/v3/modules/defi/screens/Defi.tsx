@@ -3,6 +3,8 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
+import { loadIfStale, retry as reload } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { DefiDashboard } from '../components/DefiDashboard';
@@ -24,6 +26,7 @@ export default function Defi() {
   useScreenTitle('DeFi');
   useOnFocus(() => {
     logDefiEvent({ name: DefiEventName.VIEW_DEFI_HOME, type: 'view' });
+    loadIfStale(resources.totals, { maxAgeMs: 0 });
   });
   useEffect(() => {
     if (screen && LIST_SCREENS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
@@ -34,7 +37,7 @@ export default function Defi() {
   const requiredStates = [investments.state, terms.state];
   const hasAnyError = [...requiredStates, offers.state].includes('error');
   const retry = () => {
-    investments.retry();
+    reload([investmentsResource, offersResource, resources.totals]);
     terms.load();
   };
   useFailureToast(hasAnyError, retry);
