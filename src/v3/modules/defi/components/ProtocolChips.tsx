@@ -23,7 +23,7 @@ export function ProtocolChips({ protocol, opportunity }: ProtocolChipsProps) {
       {opportunity && (
         <View style={[styles.chip, styles.yield]}>
           <TextView fontSize="BodyM" fontType="Bold" textColor="successDark">
-            {`${feeRate(opportunity.apy)} APY`}
+            {`${feeRate(opportunity.apy)}  APY *`}
           </TextView>
         </View>
       )}
