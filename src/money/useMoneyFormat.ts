@@ -39,9 +39,9 @@ interface FiatAmount extends Pick<QuotedAmount, 'value' | 'currency'> {
 
 /**
  * Returns functions that format money in the number format of the customer's country, and hide it if the
- * customer wants that.
+ * customer wants that. `mask` returns what stands in place of a hidden amount.
  */
-export function useMoneyFormat() {
+export function useMoneyFormat({ mask = doubleAsterisk } = {}) {
   const style = useNumberFormat();
   const { locale, decimalSeparator, thousandSeparator } = style;
   const isVisible = useSelector(balanceVisibleSelector);
@@ -79,7 +79,7 @@ export function useMoneyFormat() {
     const isStablecoin = STABLECOINS.includes(options.currency ?? '');
     const needsMoreDecimals = !isConverted && isStablecoin && digits.decimalPlaces() > 2;
     const text = needsMoreDecimals ? formatDigits(digits, options) : formatWithCode(options);
-    return isVisible || always ? text : doubleAsterisk(text);
+    return isVisible || always ? text : mask(text);
   };
 
   /**
@@ -118,9 +118,9 @@ export function useMoneyFormat() {
 
   /** Formats a percentage of what the customer has, hidden if they hide their amounts. */
   const ownPercentage = (value: string): string =>
-    isVisible ? percentage(value) : withPercentSign(doubleAsterisk(value), style);
+    isVisible ? percentage(value) : withPercentSign(mask(value), style);
 
-  const hide = (text: string): string => (isVisible ? text : doubleAsterisk(text));
+  const hide = (text: string): string => (isVisible ? text : mask(text));
 
   /** Like `format`, but hides the amount if the customer hides their amounts. */
   const ownFormat = (quotedAmount: QuotedAmount): string => hide(format(quotedAmount));

@@ -17,12 +17,12 @@ import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { SingleLineText } from '@/components/SingleLineText';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
+import { useOwnMoney } from '../useOwnMoney';
 import { ExplanationButton } from './ExplanationButton';
 
 /** In points. Part of the window's width that a card leaves free, so that the other card is partly visible. */
@@ -65,7 +65,7 @@ export function DefiTotals() {
 
 function TotalBalance() {
   const { t } = useTranslation();
-  const money = useMoneyFormat();
+  const money = useOwnMoney();
   const { state, referenceCurrency, retry } = useTotals();
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
@@ -112,7 +112,7 @@ function TotalBalance() {
 
 function AccumulatedProfit() {
   const { t } = useTranslation();
-  const { ownFiat } = useMoneyFormat();
+  const { ownFiat } = useOwnMoney();
   const changeColors = useChangeColors();
   const { money, reference, total, totalInReference } = useCalculateAccumulatedProfit();
   return (

@@ -32,6 +32,7 @@ import { ProtocolChips } from '../components/ProtocolChips';
 import { ProtocolHelp } from '../components/ProtocolHelp';
 import { DefiEventName, getInvestmentEventParams, logDefiEvent } from '../defiEvents';
 import { useDefiLists, useOnFocus } from '../useDefiLists';
+import { useOwnMoney } from '../useOwnMoney';
 
 /** Screen about a coin in a protocol: the investment, its yields, and buttons to deposit and withdraw. */
 export default function DefiInvestmentsDetail() {
@@ -131,7 +132,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
 }
 
 function InvestedAmount({ coin, investment }: { coin: string; investment?: DefiInvestment }) {
-  const money = useMoneyFormat();
+  const money = useOwnMoney();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <View>
@@ -198,7 +199,7 @@ function Actions({ position, isPaused }: { position: DefiPosition; isPaused: boo
 
 function EarnedYield({ coin, investment }: { coin: string; investment: DefiInvestment }) {
   const { t } = useTranslation();
-  const money = useMoneyFormat();
+  const money = useOwnMoney();
   const changeColors = useChangeColors();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
@@ -228,7 +229,7 @@ interface AvailableBalanceProps {
 function AvailableBalance({ coin, eventParams }: AvailableBalanceProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const money = useMoneyFormat();
+  const money = useOwnMoney();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const { balance } = useAvailableBalance(coin);
   const balanceOf = useBalanceOf();

@@ -12,7 +12,6 @@ import { SearchField } from '@/components/inputs/SearchField';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { useResources } from '@/money/resources/useResources';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import {
   changeNameForIcons,
   findOffer,
@@ -31,6 +30,7 @@ import { ExplanationButton } from '../components/ExplanationButton';
 import { LinkCard } from '../components/LinkCard';
 import { Apy, OfferCard } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
+import { useOwnMoney } from '../useOwnMoney';
 
 /** The `id` parameter that asks for the customer's investments instead of the offers. */
 const INVESTMENTS_LIST_ID = 1;
@@ -85,7 +85,7 @@ function InvestmentsList() {
 
 function InvestedAmount({ investment }: { investment: DefiInvestment }) {
   const { crypto_amount, fiat_amount, currency } = investment;
-  const money = useMoneyFormat();
+  const money = useOwnMoney();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <AmountWithValue
