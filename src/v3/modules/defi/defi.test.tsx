@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
-import { canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
+import { canPress, isShown, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
 import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
@@ -180,4 +180,13 @@ test('an increase of a deposit can be sent again after a refusal', async () => {
   expect(increased).toContain("You've increased your deposit! 6,3483054 USDT");
   expect(getBalance('USDT')).toBeCloseTo(0, 6);
   expect(getSentBodies().at(-1)).toEqual({ investment: '43', crypto_amount: 6.3483054 });
+});
+
+test('an offer is promoted only if the last search among the offers has found it', async () => {
+  await renderRoute({ name: 'Defi' });
+  expect(isShown('defi-promoted-ZQD')).toBe(true);
+  await press('btn-defi-all-opportunities');
+  await type('Search currency or protocol', 'aave');
+  await press('Back');
+  expect(isShown('defi-promoted-ZQD')).toBe(false);
 });

@@ -93,7 +93,8 @@ export function DefiDashboard() {
 
 /**
  * The protocols' offers, grouped by coin. One is shown separately: the first highlighted offer or, if there
- * is none, the first new one.
+ * is none, the first new one. If the customer has searched the list of all offers, it is one that was found,
+ * until the offers are loaded again.
  */
 function Opportunities() {
   const { t } = useTranslation();
@@ -101,12 +102,9 @@ function Opportunities() {
   const groups = useSelector(
     ({ defi }: RootState) => defi.dashboard.allData.data[0]?.ProtocolsAgruped ?? EMPTY_GROUPS,
   );
-  const highlightedOpportunity = useSelector((state: RootState) =>
-    opportunitiesSelector(state).find((opportunity) => opportunity.highlighted),
-  );
-  const newOpportunity = useSelector((state: RootState) =>
-    opportunitiesSelector(state).find((opportunity) => opportunity.new),
-  );
+  const matches = useSelector(({ defi }: RootState) => defi.dashboard.searchProviders.data);
+  const highlightedOpportunity = matches.find((opportunity) => opportunity.highlighted);
+  const newOpportunity = matches.find((opportunity) => opportunity.new);
   if (state === 'loading') return <SkeletonRows heights={[64, 64, 64]} borderRadius={10} />;
   if (state === 'error') return <LoadError onRetry={retry} />;
   return (

@@ -23,7 +23,8 @@ import {
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
+import { type DefiInvestment, type DefiProvider, getSearchValueProvidersSuccess } from '@/store/slices/defi';
+import { useAppDispatch } from '@/store/useAppDispatch';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { ExplanationButton } from '../components/ExplanationButton';
@@ -97,6 +98,7 @@ function InvestedAmount({ investment }: { investment: DefiInvestment }) {
 
 function Opportunities() {
   const { t } = useTranslation();
+  const dispatch = useAppDispatch();
   const opportunities = useSelector(opportunitiesSelector);
   return (
     <OffersList
@@ -107,6 +109,7 @@ function Opportunities() {
       offers={opportunities}
       getSortValue={({ apy }) => apy}
       renderValue={({ apy }) => <Apy apy={apy} />}
+      onSearch={(matches) => dispatch(getSearchValueProvidersSuccess(matches))}
     />
   );
 }
@@ -122,6 +125,7 @@ interface OffersListProps<Offer> {
   getSortValue: (offer: Offer) => string | number;
   renderValue: (offer: Offer) => ReactElement;
   footer?: ReactElement;
+  onSearch?: (matches: Offer[]) => void;
 }
 
 function OffersList<Offer extends DefiInvestment | DefiProvider>({
@@ -133,6 +137,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   getSortValue,
   renderValue,
   footer,
+  onSearch,
 }: OffersListProps<Offer>) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -148,6 +153,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   const handleSearch = (text: string) => {
     setSearch(text);
     setSorted(false);
+    onSearch?.(searchOffers(offers, text));
   };
   const handleSort = () => {
     setAscending(!isAscending);
