@@ -4,7 +4,7 @@ import { navigationService } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { canPress, isShown, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
-import { alerts, PRICE_EXPIRY_MS, sleep } from '@/testing/phone';
+import { alerts, PRICE_EXPIRY_MS, sleep, wait } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { getInvestor } from '../../../../sandbox/world/defi/investments';
@@ -189,4 +189,19 @@ test('an offer is promoted only if the last search among the offers has found it
   await type('Search currency or protocol', 'aave');
   await press('Back');
   expect(isShown('defi-promoted-ZQD')).toBe(false);
+});
+
+test('the start screen is reloaded every ten minutes with its placeholder, but not below an open dialog', async () => {
+  const waitTenMinutes = async () => {
+    // In one step, the renewal of the session would get its response too late.
+    for (let minute = 0; minute < 10; minute += 1) await wait(60_000);
+  };
+  await renderRoute({ name: 'Defi' });
+  const response = sandbox.control.hold('/defi/api/v1/providers');
+  await waitTenMinutes();
+  expect(isShown('btn-defi-movements')).toBe(false);
+  response.release();
+  await press('dropdown-reference-currency');
+  await waitTenMinutes();
+  expect(isShown('Choose your reference currency')).toBe(true);
 });

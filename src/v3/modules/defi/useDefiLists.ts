@@ -1,12 +1,35 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { DialogQueueContext } from '@zelto/norvela';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { hideToast, showToast } from '@/app/shared/toast';
+import { retry as reload } from '@/money/resources/refresh';
 import { useResources } from '@/money/resources/useResources';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 
 /** Loads the customer's investments and the protocols' offers. */
 export const useDefiLists = () => useResources(investmentsResource, offersResource);
+
+/** Milliseconds after which the start screen loads its lists again. */
+const RELOAD_INTERVAL = 600_000;
+
+/** Loads the lists again at intervals while the screen is in front. Returns whether they are being loaded. */
+export function useRegularReload(): boolean {
+  const isFocused = useIsFocused();
+  const dialogQueue = use(DialogQueueContext);
+  const [isReloading, setReloading] = useState(false);
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const timer = setInterval(() => {
+      // The placeholder would close the dialog.
+      if (dialogQueue.isDialogOpen()) return;
+      setReloading(true);
+      reload([investmentsResource, offersResource]).finally(() => setReloading(false));
+    }, RELOAD_INTERVAL);
+    return () => clearInterval(timer);
+  }, [isFocused, dialogQueue]);
+  return isReloading;
+}
 
 /** While loading has failed and the screen is in front, shows a toast with a retry button. */
 export function useFailureToast(isError: boolean, retry: () => void): void {

@@ -11,7 +11,7 @@ import { DefiDashboard } from '../components/DefiDashboard';
 import { DefiOnBoarding } from '../components/DefiOnBoarding';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
-import { useFailureToast, useOnFocus } from '../useDefiLists';
+import { useFailureToast, useOnFocus, useRegularReload } from '../useDefiLists';
 import { useDefiTerms } from '../useDefiTerms';
 
 /** The screens that the `screen` parameter may open. A link can contain any name, so others are ignored. */
@@ -23,6 +23,7 @@ export default function Defi() {
   const investments = useResources(investmentsResource);
   const offers = useResources(offersResource);
   const terms = useDefiTerms();
+  const isReloading = useRegularReload();
   useScreenTitle('DeFi');
   useOnFocus(() => {
     logDefiEvent({ name: DefiEventName.VIEW_DEFI_HOME, type: 'view' });
@@ -42,7 +43,7 @@ export default function Defi() {
   };
   useFailureToast(hasAnyError, retry);
 
-  if (requiredStates.includes('loading')) return <DefiSkeletonDashboard />;
+  if (isReloading || requiredStates.includes('loading')) return <DefiSkeletonDashboard />;
   if (requiredStates.includes('error')) {
     return (
       <Page>
