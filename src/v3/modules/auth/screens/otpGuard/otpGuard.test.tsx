@@ -72,7 +72,8 @@ test.each([
   ['', '123'],
   ['1234567', '123'],
   ['Tu código: 654321', '123'],
-  ['654 321', '654321'],
+  ['654 321', '123'],
+  ['654321', '654321'],
 ])('after a return to the application with "%s" on the clipboard, the field has %s', async (text, code) => {
   await openGuard();
   await userEvent.type(field(), '123');
@@ -81,13 +82,13 @@ test.each([
   expect(field()).toHaveDisplayValue(code);
 });
 
-test('pastes a code automatically only once, and again when the paste button is pressed', async () => {
+test('pastes the same code again after another return, and when the paste button is pressed', async () => {
   onClipboard('777777');
   await openGuard();
-  await comeBack();
-  await userEvent.clear(field());
-  await comeBack();
-  expect(field()).toHaveDisplayValue('');
-  await userEvent.press(screen.getByTestId('btn-paste'));
-  expect(field()).toHaveDisplayValue('777777');
+  const pressPaste = () => userEvent.press(screen.getByTestId('btn-paste'));
+  for (const paste of [comeBack, comeBack, pressPaste]) {
+    await userEvent.clear(field());
+    await paste();
+    expect(field()).toHaveDisplayValue('777777');
+  }
 });
