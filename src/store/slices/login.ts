@@ -86,7 +86,8 @@ export interface LoginState {
   migrateDismiss: boolean;
   encrypted: boolean;
   firstLogin: boolean;
-  reasonToReset2fa: string;
+  /** Undefined if the reasons couldn't be loaded. */
+  reasonToReset2fa: string | undefined;
 }
 
 const initialState: LoginState = {

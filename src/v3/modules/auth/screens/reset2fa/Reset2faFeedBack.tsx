@@ -33,8 +33,8 @@ export default function Reset2faFeedBack() {
     setComment('');
   };
   const handleContinue = () => {
-    const reasonToReset2fa = checkedReason ?? '';
-    dispatch({ type: loginConstants.SET_REASON_TO_RESET_2FA, payload: { reasonToReset2fa } });
+    const payload = { reasonToReset2fa: checkedReason };
+    dispatch({ type: loginConstants.SET_REASON_TO_RESET_2FA, payload });
     navigationService.navigate('Reset2FA');
   };
 

@@ -52,6 +52,11 @@ test('sends each customer their own e-mail, during a login and after it', async 
   }
 });
 
+test('if no reason was chosen, the request has an empty one', async () => {
+  await askAs('sms@zelto.test');
+  expect(sandbox.control.requests(reset)[0]?.body).toMatchObject({ reason: '' });
+});
+
 test.each([
   { what: 'an outage', status: 503, seconds: 0, helps: false },
   { what: 'too many requests with a short wait', status: 429, seconds: 30, helps: false },

@@ -53,8 +53,7 @@ export function useResetRequest() {
       try {
         const credentials = getSecondFactorCredentials(login);
         if (!credentials) throw new ApiFailure();
-        const reason = login.reasonToReset2fa || undefined;
-        const response = await requestReset({ ...credentials, reason });
+        const response = await requestReset({ ...credentials, reason: login.reasonToReset2fa });
         return response.data;
       } catch (failure) {
         handleFailure(failure);
