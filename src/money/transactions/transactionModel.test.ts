@@ -120,6 +120,12 @@ test.each<
     { subtitle: '0.01935 EUR' },
   ],
   [
+    'a rare status without a colour',
+    { status: 'SUS' },
+    'transaction_detail_row_status',
+    { subtitle: 'txn_status_sus', subtitleColor: undefined },
+  ],
+  [
     'the number of the receiving account',
     { extra_data: { counterparty_cbu: '2850590940090418135201' } },
     'transaction_detail_row_cbu_cvu',

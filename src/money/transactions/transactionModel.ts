@@ -18,7 +18,8 @@ export interface TransactionFormatter {
 }
 
 interface StatusStyle {
-  color: TextColorKey;
+  /** Undefined for rare statuses, whose text says enough. */
+  color?: TextColorKey;
   icon: NorvelaSvgName;
 }
 
@@ -29,6 +30,7 @@ const STATUS_STYLES: Readonly<Record<MovementStage, StatusStyle>> = {
 };
 
 const getStatusStyle = ({ status }: Transaction): StatusStyle => {
+  if (!status || !(status in TransactionStates)) return { icon: 'Info' };
   const style = STATUS_STYLES[getOutcome(status)];
   return status === 'REF' ? { ...style, icon: 'Info' } : style;
 };
