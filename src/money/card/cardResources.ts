@@ -3,6 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { toNumberFields } from '@/api/figures';
 import { load } from '@/api/load';
 import { requireList } from '@/api/request/answer';
+import { getRouteKeyBelowLock } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { cardConstants } from '@/store/constants/cardConstants';
@@ -38,9 +39,13 @@ function isCardLoaded(root: RootState): boolean {
   return hasNoCard || Object.keys(cardBasicInfoSelector(root)).length > 0;
 }
 
-/** Loads the cashback percentages. A refusal shows a toast, unless the previous load has failed too. */
+/**
+ * Loads the cashback percentages. A refusal shows a toast, unless the previous load has failed too or another
+ * screen is in front by then: during a payment, the customer would take the toast for a failed payment.
+ */
 const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   const previousError = getState().card.cashbackPolicy.error;
+  const screen = getRouteKeyBelowLock();
   const { status } = await dispatch(
     load({
       request: cardConstants.CASHBACK_POLICY_REQUEST,
@@ -52,7 +57,8 @@ const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
       isBackground: true,
     }),
   );
-  if (status === 'refused' && !previousError) showToast(i18n.t('error_handler_title'));
+  const hasLeft = getRouteKeyBelowLock() !== screen;
+  if (status === 'refused' && !previousError && !hasLeft) showToast(i18n.t('error_handler_title'));
   return status === 'done';
 };
 

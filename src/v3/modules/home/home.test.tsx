@@ -4,7 +4,7 @@ import dayjs from 'dayjs';
 import { getUser } from '@/api/actions/userActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRoute } from '@/app/shared/navigation';
 import { refreshAll } from '@/money/resources/refresh';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
@@ -73,6 +73,18 @@ test("shows no error if reminders and promotions can't be reloaded when the cust
   await readTexts();
   for (const path of paths) expect(sandbox.control.requests(path)).toHaveLength(1);
   expect(alerts).toEqual([]);
+});
+
+test('if the cashback is refused after the customer has left the home screen, the next screen shows no error', async () => {
+  await sandbox.signIn('tarjeta@zelto.test');
+  const policy = sandbox.control.hold('*/cashback-policy/', { status: 403, body: '' });
+  const opening = open({ name: 'BottomTabNavigator' });
+  await policy.arrived;
+  await act(async () => openRoute({ name: 'Swap' }));
+  policy.release();
+  const texts = await opening;
+  expect(texts).toContain('Preview swap');
+  expect(texts).not.toContain('An unexpected error has occurred');
 });
 
 test('all orders on the market can be cancelled from the home screen, also after failures', async () => {

@@ -1,24 +1,16 @@
-import { useEffect, useEffectEvent } from 'react';
 import { useCardActive } from '@/money/card/cardQueries';
 import { cardResources } from '@/money/card/cardResources';
 import { useResources } from '@/money/resources/useResources';
 import type { ModuleItemError } from '../frame/ModuleItem';
-import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
+import { ModuleErrorTypes, ModuleName } from '../layout/moduleNames';
+import type { WidgetPlace } from '../services/homeEvents';
 
 /** Loads the customer's payment card for the home screen. Without a card, no card details are requested. */
-export function useCardWidget({ refreshData, position, size }: WidgetProps) {
+export function useCardWidget({ position, size }: WidgetPlace) {
   const membership = useCardActive();
   const hasCard = Boolean(membership.data?.has_zelto_card);
   const card = useResources(...(hasCard ? [cardResources.card] : []));
-  useResources(...(hasCard ? [cardResources.balances] : []));
-
-  // Pull to refresh also asks again whether the customer has a card.
-  const refresh = useEffectEvent(() => {
-    membership.retry();
-  });
-  useEffect(() => {
-    if (refreshData) refresh();
-  }, [refreshData]);
+  useResources(...(hasCard ? [cardResources.balances, cardResources.cashbackPolicy] : []));
 
   const states = [membership.state, card.state];
   const error: ModuleItemError = {
