@@ -72,7 +72,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
   };
 
   return (
-    <ModuleItem type="Large" disabledOnPress hasControls>
+    <ModuleItem type="Large" disabledOnPress hasControls isLoading={refreshData}>
       <View style={styles.offer}>
         <SectionTitle>{t('swap_widget_large_title')}</SectionTitle>
         <Side
