@@ -3,9 +3,14 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { openRoute } from '@/app/shared/navigation';
 import { store } from '@/store/store';
 import { useSwapOffer } from './useSwapOffer';
 
+jest.mock('@/app/shared/navigation', () => ({
+  ...jest.requireActual('@/app/shared/navigation'),
+  openRoute: jest.fn(),
+}));
 const sandbox = testSandbox();
 let isFocused = true;
 const listeners = new Set<() => void>();
@@ -27,6 +32,15 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </NavigationContext.Provider>
 );
 const path = '/api/v3/transactions/promises/swap/';
+
+test('opens the swap without an amount if the balance is empty', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const { result: offer } = await renderHook(() => useSwapOffer('DAI', 'ZQD', false), { wrapper });
+  await waitFor(() => expect(offer.current.balance).toBe('0'));
+  offer.current.open();
+  const params = { currencyFrom: 'DAI', currencyTo: 'ZQD', isPromiseSwap: true };
+  expect(openRoute).toHaveBeenCalledWith({ name: 'Swap', params });
+});
 
 test('quotes the whole balance, retries a failed quote at the next visit without showing an amount, and needs no quote for an empty balance', async () => {
   await sandbox.signIn('argentina@zelto.test');

@@ -55,7 +55,12 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
     open: () =>
       openRoute({
         name: 'Swap',
-        params: { amount: balance, currencyFrom: from, currencyTo: to, isPromiseSwap: true },
+        params: {
+          amount: isBalanceZero ? undefined : balance,
+          currencyFrom: from,
+          currencyTo: to,
+          isPromiseSwap: true,
+        },
       }),
   };
 }
