@@ -31,8 +31,9 @@ export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const currencies = useSelector(currenciesSelector);
   const sources = getOfferedSources(currencies, from_currencies);
-  const [selected, setSelected] = useState<string>();
-  const from = sources.find(({ ticker }) => ticker === selected) ?? sources[0];
+  // An object, because choosing the same coin again asks for a new quote as well.
+  const [choice, setChoice] = useState<{ source: string }>();
+  const from = sources.find(({ ticker }) => ticker === choice?.source) ?? sources[0];
   if (!from || !to_currency) return null;
   return (
     <Offer
@@ -40,7 +41,8 @@ export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
       to={to_currency}
       refreshData={refreshData}
       sources={sources}
-      setFrom={setSelected}
+      choice={choice}
+      setChoice={setChoice}
     />
   );
 }
@@ -50,15 +52,16 @@ interface OfferProps {
   to: string;
   refreshData: boolean;
   sources: readonly CurrencyInfo[];
-  setFrom: (ticker: string) => void;
+  choice: { source: string } | undefined;
+  setChoice: (choice: { source: string }) => void;
 }
 
-function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
+function Offer({ from, to, refreshData, sources, choice, setChoice }: OfferProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [isPickerOpen, setPickerOpen] = useState(false);
-  const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData);
+  const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData, choice);
 
   const handleContinue = () => {
     const params = { source_currency: from, destination_currency: to, total_usd: balance };
@@ -67,7 +70,7 @@ function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
   };
   const handleSelectSource = (ticker: string) => {
     logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
-    setFrom(ticker);
+    setChoice({ source: ticker });
     setPickerOpen(false);
   };
 

@@ -71,3 +71,14 @@ test('quotes the whole balance, retries a failed quote at the next visit without
   expect(offer.current).toMatchObject({ converted: '0', isLoading: false });
   expect(sandbox.control.requests(path)).toHaveLength(3);
 });
+
+test('requests a new quote when the same coin is chosen again', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const { result: offer, rerender } = await renderHook(
+    ({ choice }: { choice: object }) => useSwapOffer('ARS', 'ZQD', false, choice),
+    { initialProps: { choice: {} }, wrapper },
+  );
+  await waitFor(() => expect(Number(offer.current.converted)).toBeGreaterThan(0));
+  await act(async () => rerender({ choice: {} }));
+  await waitFor(() => expect(sandbox.control.requests(path)).toHaveLength(2));
+});
