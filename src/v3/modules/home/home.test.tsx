@@ -213,6 +213,7 @@ test('hides all amounts of the customer on the home screen, but not the prices o
   expect(readOwnPart(await renderRoute({ name: 'BottomTabNavigator' }))).toMatch(ownAmount);
   const hidden = await press('Hide amounts');
   expect(readOwnPart(hidden)).not.toMatch(ownAmount);
+  expect(joinTexts(hidden)).toContain('Deposited ***** ↑ ***** Funds in DeFi ***** Go to DeFi');
   expect(joinTexts(hidden)).toMatch(/Price 1 ZQD ≈ [\d.,]+ ARS/);
 });
 

@@ -18,11 +18,11 @@ import { SingleLineText } from '@/components/SingleLineText';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { investmentsSelector } from '@/money/yields/useDefi';
+import { useDefiMoney } from '@/money/yields/useDefiMoney';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { useChangeColors } from '@/styles/useChangeColors';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
-import { useOwnMoney } from '../useOwnMoney';
 import { ExplanationButton } from './ExplanationButton';
 
 /** In points. Part of the window's width that a card leaves free, so that the other card is partly visible. */
@@ -65,7 +65,7 @@ export function DefiTotals() {
 
 function TotalBalance() {
   const { t } = useTranslation();
-  const money = useOwnMoney();
+  const money = useDefiMoney();
   const { state, referenceCurrency, retry } = useTotals();
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
@@ -112,7 +112,7 @@ function TotalBalance() {
 
 function AccumulatedProfit() {
   const { t } = useTranslation();
-  const { ownFiat } = useOwnMoney();
+  const { ownFiat } = useDefiMoney();
   const changeColors = useChangeColors();
   const { money, reference, total, totalInReference } = useCalculateAccumulatedProfit();
   return (

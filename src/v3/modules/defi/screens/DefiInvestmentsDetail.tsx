@@ -19,6 +19,7 @@ import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
+import { useDefiMoney } from '@/money/yields/useDefiMoney';
 import { settings } from '@/settings';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
@@ -32,7 +33,6 @@ import { ProtocolChips } from '../components/ProtocolChips';
 import { ProtocolHelp } from '../components/ProtocolHelp';
 import { DefiEventName, getInvestmentEventParams, logDefiEvent } from '../defiEvents';
 import { useDefiLists, useOnFocus } from '../useDefiLists';
-import { useOwnMoney } from '../useOwnMoney';
 
 /** Screen about a coin in a protocol: the investment, its yields, and buttons to deposit and withdraw. */
 export default function DefiInvestmentsDetail() {
@@ -132,7 +132,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
 }
 
 function InvestedAmount({ coin, investment }: { coin: string; investment?: DefiInvestment }) {
-  const money = useOwnMoney();
+  const money = useDefiMoney();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <View>
@@ -199,7 +199,7 @@ function Actions({ position, isPaused }: { position: DefiPosition; isPaused: boo
 
 function EarnedYield({ coin, investment }: { coin: string; investment: DefiInvestment }) {
   const { t } = useTranslation();
-  const money = useOwnMoney();
+  const money = useDefiMoney();
   const changeColors = useChangeColors();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
@@ -229,7 +229,7 @@ interface AvailableBalanceProps {
 function AvailableBalance({ coin, eventParams }: AvailableBalanceProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const money = useOwnMoney();
+  const money = useDefiMoney();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const { balance } = useAvailableBalance(coin);
   const balanceOf = useBalanceOf();

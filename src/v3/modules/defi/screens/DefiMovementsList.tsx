@@ -9,10 +9,10 @@ import { AmountWithValue } from '@/components/currencies/AmountWithValue';
 import { LoadError } from '@/components/LoadError';
 import { Page } from '@/components/Page';
 import { CheckBoxSquare } from '@/components/selection/CheckBoxSquare';
+import { useDefiMoney } from '@/money/yields/useDefiMoney';
 import type { DefiOperation } from '@/store/slices/defi';
 import { defiMappedTransactions, defiTransformDateForTransactions } from '../movements';
 import { useGetDeFiOperations } from '../useGetDeFiOperations';
-import { useOwnMoney } from '../useOwnMoney';
 
 /**
  * As a fraction of the list's visible length. It is small, so that the next page is loaded only when the
@@ -57,7 +57,7 @@ export default function DefiMovementsList() {
 
 function Movement({ movement }: { movement: DefiOperation }) {
   const { t } = useTranslation();
-  const money = useOwnMoney();
+  const money = useDefiMoney();
   const { id, type, created_at, currency, crypto_amount } = movement;
   const labelKey = defiMappedTransactions[type]?.labelKey;
   return (

@@ -22,6 +22,7 @@ import {
 } from '@/money/yields/defiModel';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
+import { useDefiMoney } from '@/money/yields/useDefiMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { type DefiInvestment, type DefiProvider, getSearchValueProvidersSuccess } from '@/store/slices/defi';
 import { useAppDispatch } from '@/store/useAppDispatch';
@@ -31,7 +32,6 @@ import { ExplanationButton } from '../components/ExplanationButton';
 import { LinkCard } from '../components/LinkCard';
 import { Apy, OfferCard } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
-import { useOwnMoney } from '../useOwnMoney';
 
 /** The `id` parameter that asks for the customer's investments instead of the offers. */
 const INVESTMENTS_LIST_ID = 1;
@@ -86,7 +86,7 @@ function InvestmentsList() {
 
 function InvestedAmount({ investment }: { investment: DefiInvestment }) {
   const { crypto_amount, fiat_amount, currency } = investment;
-  const money = useOwnMoney();
+  const money = useDefiMoney();
   const localCurrency = useSelector(accountCurrencySelector);
   return (
     <AmountWithValue

@@ -9,9 +9,9 @@ import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { SingleLineText } from '@/components/SingleLineText';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
-import { useMoneyFormat } from '@/money/useMoneyFormat';
 import { changeNameForIcons, findOffer, removeFirstWord } from '@/money/yields/defiModel';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
+import { useDefiMoney } from '@/money/yields/useDefiMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment } from '@/store/slices/defi';
 import { useChangeColors } from '@/styles/useChangeColors';
@@ -56,7 +56,7 @@ export function DefiData({ onOpen }: { onOpen: () => void }) {
 
 function Investment({ investment }: { investment: DefiInvestment }) {
   const { t } = useTranslation();
-  const money = useMoneyFormat();
+  const money = useDefiMoney();
   const changeColors = useChangeColors();
   const opportunities = useSelector(opportunitiesSelector);
 
@@ -115,7 +115,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
 
 function Total({ onOpen }: { onOpen: () => void }) {
   const { t } = useTranslation();
-  const money = useMoneyFormat();
+  const money = useDefiMoney();
   const investments = useSelector(investmentsSelector);
   const opportunities = useSelector(opportunitiesSelector);
   const localCurrency = useSelector(accountCurrencySelector);
