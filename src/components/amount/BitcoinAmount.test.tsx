@@ -27,10 +27,10 @@ test('in money mode, a new price changes neither typed money nor filled-in bitco
 });
 
 test.each([
-  ['AR', '12.345', '0.00012345'],
-  ['MX', '12,345', '0.00012345'],
-  ['AR', '12,5', undefined],
-])('in %s, "%s" typed in satoshis are %s bitcoins', async (country, keys, bitcoins) => {
+  ['AR', '12.345', '12.345', '0.00012345'],
+  ['MX', '12,345', '12,345', '0.00012345'],
+  ['AR', '12,5', '12,', undefined],
+])('in %s, "%s" typed in sats shows "%s" and gives %s BTC', async (country, keys, shown, bitcoins) => {
   userFormatSettings(country);
   const onChange = jest.fn();
   await render(
@@ -41,5 +41,6 @@ test.each([
   await fireEvent.press(screen.getByText('sats'));
   const getField = () => screen.getByTestId('input-create-invoice-ln');
   for (const key of keys) await fireEvent.changeText(getField(), getField().props.value + key);
+  expect(getField()).toHaveProp('value', shown);
   expect(onChange).toHaveBeenLastCalledWith(bitcoins);
 });

@@ -28,16 +28,10 @@ export const EMPTY_BITCOIN_ENTRY: BitcoinEntry = {
   bitcoins: '0',
 };
 
-/**
- * Satoshis have no decimals, but the field accepts some, so that the screen can explain this. With three or
- * more, it would read the thousand separator of a typed "12.345" as a decimal separator.
- */
-const SATOSHI_DECIMALS = 2;
-
-/** Returns how many decimals can be typed. */
+/** Returns how many decimals can be typed. The field also accepts a separator if there are none. */
 export function getFieldDecimals({ isLocalCurrency, unit }: BitcoinEntry): number {
   if (isLocalCurrency) return getNumberStyle().moneyDecimals;
-  return unit === 'sats' ? SATOSHI_DECIMALS : BITCOIN_DECIMALS;
+  return unit === 'sats' ? 0 : BITCOIN_DECIMALS;
 }
 
 export const hasFractionalSatoshi = ({ unit, isLocalCurrency, typed }: BitcoinEntry): boolean =>
