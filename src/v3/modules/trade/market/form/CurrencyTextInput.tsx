@@ -22,8 +22,8 @@ interface CurrencyTextInputProps {
   testID: string;
 }
 
-/** Matches an amount with more than 16 digits before its decimal point. */
-const TOO_LONG = /^\d{17}/;
+/** Matches an amount with more than 16 digits before its decimal point. Only the first 16 are kept. */
+const TOO_LONG = /^(\d{16})\d/;
 
 /** Returns the amount in its shortest form: "5." and "5.0" become "5", and 0 becomes empty. */
 const normalizeAmount = (amount: string) => (isPositive(amount) ? toDecimal(amount).toFixed() : '');
@@ -50,8 +50,10 @@ export function CurrencyTextInput({
   }
 
   const handleChangeText = useAmountChange(amountField, (text, previous) => {
-    const newAmountField = updateAmountField(text, previous, mask);
-    if (!newAmountField || TOO_LONG.test(newAmountField.amount)) return undefined;
+    const typed = updateAmountField(text, previous, mask);
+    if (!typed) return undefined;
+    const [, firstDigits] = TOO_LONG.exec(typed.amount) ?? [];
+    const newAmountField = firstDigits ? maskAmount(firstDigits, mask) : typed;
     const newValue = normalizeAmount(newAmountField.amount);
     setAmountField(newAmountField);
     setLastValue(newValue);
