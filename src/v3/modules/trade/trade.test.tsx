@@ -192,6 +192,17 @@ test('orders that failed to load can be loaded again, even if the request for th
   expect(joinTexts(await press('Try again'))).toMatch(/^ETH.* Orders: 1 /);
 });
 
+test('above the chart, the pair can be changed only once its order book is loaded', async () => {
+  await openPair('buy');
+  const book = sandbox.control.hold('/market/order-book/level-2/BTC_USDT');
+  const opening = press('pair-other-screen');
+  await book.arrived;
+  expect(screen.queryByTestId('pair-switch')).toBeNull();
+  book.release();
+  await opening;
+  expect(screen.getByTestId('pair-switch')).toBeOnTheScreen();
+});
+
 test('on the chart screen, another pair has its own price, not the last live price of the previous pair', async () => {
   const feed = { send: jest.fn(), close: jest.fn(), onmessage: jest.fn() };
   jest.spyOn(globalThis, 'WebSocket').mockReturnValue(feed as never);

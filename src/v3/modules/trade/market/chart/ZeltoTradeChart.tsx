@@ -39,10 +39,12 @@ export default function ZeltoTradeChart() {
 function ChartScreen({ currentPair }: { currentPair: PairSummary }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  const [isBookLoading, setBookLoading] = useState(true);
   return (
     <SafeAreaView edges={['top', 'bottom']} style={styles.screen}>
       <PairHeader
         currentPair={currentPair}
+        isLoading={isBookLoading}
         otherScreen={{
           icon: 'TradeCircle',
           label: t('zeltotrade_trade_pair'),
@@ -53,7 +55,7 @@ function ChartScreen({ currentPair }: { currentPair: PairSummary }) {
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={layout.content}>
         <CandleChartHeader currentPair={currentPair} />
         <ChartBlock pairCode={currentPair.pair.code} />
-        <LowerPanel currentPair={currentPair} />
+        <LowerPanel currentPair={currentPair} isLoading={isBookLoading} setLoading={setBookLoading} />
       </ScrollView>
       <View style={styles.sides}>
         <SideButton side="buy" />
@@ -89,11 +91,16 @@ function ChartBlock({ pairCode }: { pairCode: string }) {
   );
 }
 
+interface LowerPanelProps {
+  currentPair: PairSummary;
+  isLoading: boolean;
+  setLoading: (isLoading: boolean) => void;
+}
+
 /** Tabs with the order book and the last trades of all customers. */
-function LowerPanel({ currentPair }: { currentPair: PairSummary }) {
+function LowerPanel({ currentPair, isLoading, setLoading }: LowerPanelProps) {
   const { t } = useTranslation();
   const [panel, setPanel] = useState<'book' | 'trades'>('book');
-  const [loading, setLoading] = useState(true);
   return (
     <View style={layout.panel}>
       <NorvelaSegmentedButton
@@ -105,7 +112,7 @@ function LowerPanel({ currentPair }: { currentPair: PairSummary }) {
         ]}
       />
       {panel === 'book' ? (
-        <OrderBookModule horizontalMode loading={loading} setLoading={setLoading} />
+        <OrderBookModule horizontalMode loading={isLoading} setLoading={setLoading} />
       ) : (
         <ExecutedOrdersList currentPair={currentPair} filterUser={false} />
       )}

@@ -30,12 +30,14 @@ interface PairHeaderProps {
   currentPair: PairSummary;
   /** Button that opens the other screen of the pair: the chart or the order form. */
   otherScreen?: { icon: NorvelaSvgName; label: string; onPress: () => void };
+  /** Whether only the back button is shown. */
+  isLoading?: boolean;
 }
 
 const NARROW_SCREEN_WIDTH = 360;
 
 /** Header with the current pair, its price change, and a selector for other pairs. */
-export function PairHeader({ currentPair, otherScreen }: PairHeaderProps) {
+export function PairHeader({ currentPair, otherScreen, isLoading = false }: PairHeaderProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useAppDispatch();
@@ -56,47 +58,51 @@ export function PairHeader({ currentPair, otherScreen }: PairHeaderProps) {
       title={`${base}/${quote}`}
       left={<HeaderLeftComponent iconName="ChevronLeft" onPress={navigationService.goBack} />}
       right={
-        <View style={layout.buttons}>
-          <FavoriteButton key={pair.code} pairCode={pair.code} />
-          {otherScreen && (
-            <HeaderButton
-              name={otherScreen.icon}
-              size={20}
-              fill={theme.textColor.primary}
-              aria-label={otherScreen.label}
-              testID="pair-other-screen"
-              onPress={otherScreen.onPress}
-              style={layout.button}
-            />
-          )}
-        </View>
+        !isLoading && (
+          <View style={layout.buttons}>
+            <FavoriteButton key={pair.code} pairCode={pair.code} />
+            {otherScreen && (
+              <HeaderButton
+                name={otherScreen.icon}
+                size={20}
+                fill={theme.textColor.primary}
+                aria-label={otherScreen.label}
+                testID="pair-other-screen"
+                onPress={otherScreen.onPress}
+                style={layout.button}
+              />
+            )}
+          </View>
+        )
       }
     >
-      <View style={layout.middle}>
-        <Pressable
-          role="button"
-          aria-expanded={isPickerOpen}
-          testID="pair-switch"
-          hitSlop={4}
-          onPress={() => {
-            trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PAIR, { pair_selected: pair.code });
-            setPickerOpen(true);
-          }}
-          style={({ pressed }) => [styles.pill, pressed && layout.pressed]}
-        >
-          <CachedCoinImage currency={base} picture={pair.base.icon} width={22} height={22} />
-          <TextView fontSize={fontSize} fontType="Bold" nativeProps={{ numberOfLines: 1 }}>
-            {`${base}/${quote}`}
-          </TextView>
-          <NorvelaSvg
-            name={isPickerOpen ? 'ChevronUp' : 'ChevronDown'}
-            width={12}
-            height={12}
-            color={{ fill: theme.textColor.neutralDarker }}
-          />
-        </Pressable>
-        <LiveVariation currentPair={currentPair} fontSize={fontSize} />
-      </View>
+      {!isLoading && (
+        <View style={layout.middle}>
+          <Pressable
+            role="button"
+            aria-expanded={isPickerOpen}
+            testID="pair-switch"
+            hitSlop={4}
+            onPress={() => {
+              trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_PAIR, { pair_selected: pair.code });
+              setPickerOpen(true);
+            }}
+            style={({ pressed }) => [styles.pill, pressed && layout.pressed]}
+          >
+            <CachedCoinImage currency={base} picture={pair.base.icon} width={22} height={22} />
+            <TextView fontSize={fontSize} fontType="Bold" nativeProps={{ numberOfLines: 1 }}>
+              {`${base}/${quote}`}
+            </TextView>
+            <NorvelaSvg
+              name={isPickerOpen ? 'ChevronUp' : 'ChevronDown'}
+              width={12}
+              height={12}
+              color={{ fill: theme.textColor.neutralDarker }}
+            />
+          </Pressable>
+          <LiveVariation currentPair={currentPair} fontSize={fontSize} />
+        </View>
+      )}
       <BottomSheetCoins
         show={isPickerOpen}
         onClose={() => setPickerOpen(false)}
