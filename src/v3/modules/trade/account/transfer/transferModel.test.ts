@@ -18,7 +18,8 @@ test.each([
   ['1,2,3', '1,23', '1.23'],
   [',5', '0,5', '0.5'],
   ['.5', '0,5', '0.5'],
-  ['00', '00', '00'],
+  ['00', '0', '00'],
+  ['0012', '012', '012'],
 ])('typing %s shows %s and gives the amount %s', (keys, shown, amount) => {
   expect(typeAll(keys)).toMatchObject({ shown, amount });
 });

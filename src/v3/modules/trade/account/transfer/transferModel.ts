@@ -58,9 +58,11 @@ export function updateTransferAmount(
   amountField: AmountFieldValue,
   mask: AmountMask,
 ): AmountFieldValue | undefined {
-  // An entry of zeros only, such as "00", stays in the field, so that `findTransferProblem` can report it.
-  if (/^0{2,}$/.test(text)) return { shown: text, amount: text };
-  return updateAmountField(text, amountField, mask);
+  const dropZeros = (digits: string) => digits.replace(/^0{2,}/, '0');
+  // Several zeros at the beginning are shown as one, but stay in `amount`, so that `findTransferProblem` can
+  // report them.
+  if (/^0{2,}\d*$/.test(text)) return { shown: dropZeros(text), amount: text };
+  return updateAmountField(text, { ...amountField, amount: dropZeros(amountField.amount) }, mask);
 }
 
 interface TransferInput {
