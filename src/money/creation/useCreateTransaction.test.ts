@@ -159,6 +159,16 @@ describe('when the back end requires a code', () => {
     expect(heard()).toEqual([1, 0, 0]);
   });
 
+  test('if the payment asks for it, a toast also tells a wrong code, and goes when the next code is sent', async () => {
+    const submit = await guard({ announcesWrongCode: true });
+    sandbox.control.failNext(path, 400, { otp_code: ['Wrong'] });
+    await submit('111111');
+    const toast = { textToast: 'error_handler_title', showToast: true };
+    expect(store.getState().toast_norvela).toMatchObject(toast);
+    await submit('222222');
+    expect(store.getState().toast_norvela.showToast).toBe(false);
+  });
+
   test("after a lost response, closes only this payment's code screen, which could send the payment again", async () => {
     const routes: object[] = [{ key: 'form', name: 'TagConfirm' }];
     navigationRef.current = { getRootState: () => ({ routes }) } as never;

@@ -37,6 +37,8 @@ interface PaymentOptions<Answer> {
   errorKey?: string;
   /** Whether that message names the back end's reason instead, if there is one. */
   showsReason?: boolean;
+  /** Whether that message also appears if the one-time code was refused, which the code screen tells. */
+  announcesWrongCode?: boolean;
   /** Called after the customer has been told the reason. */
   onRefused?: () => unknown;
   /**
@@ -151,7 +153,10 @@ export function useCreateTransaction() {
         return true;
       }
       const outcome = await change(paymentChange, () => send(code));
-      if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) return false;
+      if (code && outcome.status === 'refused' && isCodeRefusal(outcome.failure)) {
+        if (payment.announcesWrongCode) showToast(i18n.t(payment.errorKey ?? 'error_handler_title'));
+        return false;
+      }
       // Another press could pay again, also if this one had to wait for an earlier payment.
       if (outcome.status !== 'refused') closeCodeScreens(submit);
       await finish(payment, outcome, paymentScreenKey);

@@ -70,6 +70,7 @@ export default function TagConfirm() {
           otp_code,
           gateway_data: { to_qz_tag: qz_tag, reason },
         }),
+      announcesWrongCode: true,
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TagResult', params: { id } }),
       onOutcomeUnknown: navigationService.goHome,
     });
