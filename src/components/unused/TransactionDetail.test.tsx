@@ -40,8 +40,9 @@ test.each([
   expect(headline(amounts)).toEqual({ main, worth });
 });
 
-test('calculates fees and profits without rounding errors', () => {
+test('calculates fees and profits without rounding errors, and the value of a fee of 0 without a price', () => {
   expect(formatNetworkFee('0.57', 'BTC', 100)).toEqual({ main: '- 0,57 BTC', worth: '≈ $ 57,00' });
+  expect(formatNetworkFee('0', 'BTC', undefined)).toEqual({ main: '- 0 BTC', worth: '≈ $ 0,00' });
   expect(getTermDepositPayout('0.1', '0.2')).toBe('0.3');
 });
 

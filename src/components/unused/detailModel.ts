@@ -25,9 +25,12 @@ export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: 
     : { main: formatCrypto(convertion, ticker), worth: `= ${formatFiat(amount)}` };
 }
 
-/** Returns the network fee and its value in fiat, both formatted. The value is empty without a rate. */
+/**
+ * Returns the network fee and its value in fiat, both formatted. Without a rate, the value is empty unless the
+ * fee is 0.
+ */
 export function formatNetworkFee(fee: string, ticker: string | undefined, rate: Amount) {
-  const worth = formatFiat(cryptoToFiat(fee, rate));
+  const worth = formatFiat(toDecimal(fee).isZero() ? 0 : cryptoToFiat(fee, rate));
   return { main: `- ${formatCrypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };
 }
 
