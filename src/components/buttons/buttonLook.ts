@@ -35,9 +35,14 @@ function getVariantColors(variants: ButtonVariants, theme: Theme): ButtonColors 
   return getFilledColors(bg.primary);
 }
 
-/** Returns the colours of a button. A disabled button is always grey. */
+/** Returns the colours of a button. A disabled button is always grey, but a violet label stays violet. */
 export function getButtonColors(variants: ButtonVariants, disabled: boolean, theme: Theme): ButtonColors {
   const variantColors = getVariantColors(variants, theme);
   if (!disabled) return variantColors;
-  return { ...variantColors, background: theme.bg.neutralDark, label: theme.textColor.disabled };
+  const hasVioletLabel = variantColors.label === theme.textColor.primary;
+  return {
+    ...variantColors,
+    background: theme.bg.neutralDark,
+    label: hasVioletLabel ? variantColors.label : theme.textColor.disabled,
+  };
 }
