@@ -13,6 +13,7 @@ import {
 
 interface TooltipProps {
   text: string;
+  /** The second line. A bubble that can't be pressed keeps its place if it is missing. */
   subtitle?: string;
   /** The element that the bubble points at. `component` is another name for it. */
   children?: ReactNode;
@@ -67,9 +68,9 @@ export function Tooltip({
           <Text allowFontScaling={false} style={styles.text}>
             {text}
           </Text>
-          {subtitle ? (
+          {subtitle || !onPress ? (
             <Text allowFontScaling={false} style={[styles.subtitle, subtitleStyle]}>
-              {subtitle}
+              {subtitle || ' '}
             </Text>
           ) : null}
         </Pressable>
