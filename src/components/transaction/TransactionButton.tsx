@@ -1,6 +1,13 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import { FontType, type Theme, useButtonPressGuard, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import {
+  FontType,
+  getColor,
+  type Theme,
+  useButtonPressGuard,
+  useTheme,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -177,7 +184,7 @@ const createStyles = (theme: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
     },
-    main: { backgroundColor: theme.bg.primary },
+    main: { backgroundColor: getColor('Main') },
     off: { backgroundColor: theme.bg.neutralDark },
     success: { backgroundColor: theme.bg.success },
     label: { color: theme.gray[50], fontFamily: FontType.Bold, fontSize: 14 },
