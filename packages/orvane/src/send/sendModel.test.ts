@@ -54,16 +54,22 @@ test('"max" is the whole balance of a token, but for a native coin the balance m
 });
 
 test.each([
-  ['1', ether, '1000000000000000000', 'orvane_mobile_swap_native_token_error'],
+  ['1', ether, '1000000000000000000', undefined],
   ['1.1', ether, '1000000000000000000', 'orvane_mobile_cashin_error_insufficient_amount'],
-  ['0.999', ether, '1000000000000000000', undefined],
   ['1', holding('1000000', 6, '1', '1'), '0', 'orvane_mobile_swap_native_token_error'],
   ['1', holding('1000000', 6, '1', '1'), undefined, undefined],
   ['1', holding('1000000', 6, '1', '1'), '1000000000000000', undefined],
-])('checks whether the balances cover sending %s and the fee', (value, token, coins, problem) => {
+])('checks whether the balances cover sending %s, and the lowest fee', (value, token, coins, problem) => {
   const entry = typed(value);
-  expect(findSendProblem({ entry, token, sent: getAmountToSend(entry, token, fee), fee, coins })).toBe(
-    problem,
+  const sent = getAmountToSend(entry, token, fee);
+  expect(findSendProblem({ entry, token, sent, lowestFee: fee, coins })).toBe(problem);
+});
+
+test('a customer without coins reads that before the fee is known', () => {
+  const [entry, token] = [typed('1'), holding('1000000', 6, '1', '1')];
+  const sent = getAmountToSend(entry, token, undefined);
+  expect(findSendProblem({ entry, token, sent, lowestFee: undefined, coins: '0' })).toBe(
+    'orvane_mobile_swap_native_token_error',
   );
 });
 

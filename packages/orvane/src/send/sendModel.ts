@@ -76,19 +76,23 @@ interface SendCheck {
   entry: Entry;
   token: Token;
   sent: Sent | undefined;
-  fee: EstimatedTxFee | undefined;
+  /** The fee at the lowest priority. */
+  lowestFee: EstimatedTxFee | undefined;
   /** The balance of the native coin in wei. Undefined if it isn't known. */
   coins: string | undefined;
 }
 
-/** Returns the translation key of the reason why the amount can't be sent, or undefined if none is known. */
-export function findSendProblem({ entry, token, sent, fee, coins }: SendCheck) {
+/**
+ * Returns the translation key of the reason why the amount can't be sent, or undefined if none is known.
+ * Whether the coins cover the amount and the chosen fee together is left to the network.
+ */
+export function findSendProblem({ entry, token, sent, lowestFee, coins }: SendCheck) {
   if (!sent) return undefined;
   if (new Exact(sent.units).gt(token.balance.amount)) return 'orvane_mobile_cashin_error_insufficient_amount';
   if (entry.isMax && token.isNative && sent.units === '0') return 'orvane_mobile_max_error';
-  if (!fee || coins === undefined) return undefined;
-  const neededCoins = new Exact(fee.wei).plus(token.isNative ? sent.units : 0);
-  return neededCoins.gt(coins) ? 'orvane_mobile_swap_native_token_error' : undefined;
+  // Until the lowest fee is known, any balance may be enough, except 0.
+  const hasTooFewCoins = coins !== undefined && new Exact(coins).lt(lowestFee?.wei ?? 1);
+  return hasTooFewCoins ? 'orvane_mobile_swap_native_token_error' : undefined;
 }
 
 /**

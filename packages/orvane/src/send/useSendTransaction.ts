@@ -80,7 +80,8 @@ export function useSendTransaction() {
   const fee = estimate?.estimatedTxFees[selectedPriority];
   const fields = estimate?.fields[selectedPriority];
   const sent = getAmountToSend(entry, token, fee);
-  const problem = findSendProblem({ entry, token, sent, fee, coins });
+  const lowestFee = estimate?.estimatedTxFees['1'];
+  const problem = findSendProblem({ entry, token, sent, lowestFee, coins });
 
   const missingCoin = problem === 'orvane_mobile_max_error' ? token.symbol : selectedChain.symbol;
   const error = problem && t(problem, { token: missingCoin });
