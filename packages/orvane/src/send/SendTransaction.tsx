@@ -37,7 +37,8 @@ export default function SendTransaction() {
   const balance = formatTokens(token.balance.amountFormated);
   const balanceInUsd = isPriced ? formatDollars(token.totalValue.amount) : undefined;
   const [mainBalance, otherBalance] = entry.isUSD ? [balanceInUsd, balance] : [balance, balanceInUsd];
-  const maxAmount = entry.isMax ? (entry.isUSD && sent?.usd) || sent?.amount : undefined;
+  const hasMaxAmount = entry.isMax && sent?.units !== '0';
+  const maxAmount = hasMaxAmount ? (entry.isUSD && sent?.usd) || sent?.amount : undefined;
   const convertedAmount = entry.isUSD
     ? sent && formatTokens(sent.amount)
     : sent?.usd && formatDollars(sent.usd);
