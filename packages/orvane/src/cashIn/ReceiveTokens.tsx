@@ -72,10 +72,12 @@ export default function ReceiveTokens() {
   // remainder.
   const coinsToSend = isMax ? maxCoins : toCoinAmount({ value: typedAmount, isFiat, token });
 
-  const maxAmount = sendableToken ? getMaxTransferAmount(sendableToken) : '0';
-  const isTooMuch = tokens !== undefined && (!sendableToken || new Exact(coinsToSend).gt(maxAmount));
-  const canSend =
-    sendableToken !== undefined && isPositiveAmount(coinsToSend) && !isTooMuch && address !== undefined;
+  // Whether the amount is high enough, and the balance also covers the fee, is left to the exchange.
+  const isTooMuch =
+    tokens !== undefined && (!sendableToken || new Exact(coinsToSend).gt(sendableToken.totalBalance));
+  // "Max" is below 0 if the fee has risen above the balance at that moment, and coins have arrived since.
+  const hasAmount = isMax ? isPositiveAmount(maxCoins) : /\d/.test(typedAmount);
+  const canSend = sendableToken !== undefined && hasAmount && !isTooMuch && address !== undefined;
 
   const formatCoins = (coins: string) => formatNumber(coins, { code: currency });
   const formatFiatValue = (coins: string) => {

@@ -226,6 +226,19 @@ test.each([
   ]);
 });
 
+test('names the reason if the exchange refuses to move coins because the balance lacks the fee', async () => {
+  await openWallet(sandbox);
+  await press('Deposit');
+  await press('Transfer from Zelto wallet');
+  await press('select-network-137');
+  const form = joinTexts(await press('receive-token-USDT'));
+  await type('receive-token-amount', readAmount(form, 'Balance').replace('.', ','));
+  await press('continue-receive-token-button');
+  await press('send-trx-button');
+  expect(alerts).toEqual(["You don't have enough balance for this transaction"]);
+  expect(canPress('continue-receive-token-button')).toBe(true);
+});
+
 test('judges an amount to buy for when the customer leaves its field, and again when money arrives', async () => {
   const field = 'cash-in-fiat-amount';
   const setBalance = (amount: string) => {
