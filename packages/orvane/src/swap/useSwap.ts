@@ -81,8 +81,10 @@ function useAmountInput(token: WalletToken | undefined) {
     spendable,
     retry,
     isValid: spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most),
-    setInput: (newText: string, newToken = token) =>
-      setLastInput({ text: newText, token: getTokenKey(newToken, id) }),
+    /** Ignores an amount while there is no token to give. */
+    setInput(newText: string, newToken = token) {
+      if (newToken) setLastInput({ text: newText, token: getTokenKey(newToken, id) });
+    },
   };
 }
 
