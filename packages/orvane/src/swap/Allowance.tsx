@@ -72,7 +72,10 @@ export default function Allowance() {
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const { coins } = useGetNativeBalances();
-  const hasTooFewCoins = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
+  // Until the lowest fee is known, any balance may be enough, except 0. Whether the coins also cover a higher
+  // fee is left to the network.
+  const lowestFee = estimate?.estimatedTxFees['1']?.wei ?? 1;
+  const hasTooFewCoins = coins !== undefined && new Exact(coins).lt(lowestFee);
   const isBusy = isSending || isWaiting;
 
   const getError = () => {
