@@ -1,5 +1,6 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
-import { refetchFromFirstPage, useNextPage } from '@zelto/norvela';
+import { keepFirstPage, refetchFromFirstPage, useNextPage } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
@@ -57,6 +58,11 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
       return items.length > 0 && offset < total ? offset : undefined;
     },
   });
+  // A list that is opened again begins with its first page.
+  useEffect(
+    () => () => keepFirstPage(cache, { queryKey: ['dapps', id, category, limit] }),
+    [cache, id, category, limit],
+  );
   const { data, error, hasNextPage } = query;
   return {
     /** Undefined until the first page is loaded. */
