@@ -64,9 +64,12 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
     [cache, id, category, limit],
   );
   const { data, error, hasNextPage } = query;
+  const firstName = data?.pages[0]?.items?.[0]?.name;
   return {
-    /** Undefined until the first page is loaded. */
-    dapps: data?.pages.flatMap(({ items = [] }) => items),
+    /** Undefined until the first page is loaded. Leaves out the first page if it arrives once more. */
+    dapps: data?.pages.flatMap(({ items = [] }, index) =>
+      index > 0 && items[0]?.name === firstName ? [] : items,
+    ),
     error,
     hasMore: hasNextPage,
     nextPage: useNextPage(query),
