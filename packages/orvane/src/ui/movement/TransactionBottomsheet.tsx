@@ -66,7 +66,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
       <View style={styles.details}>
         {to && <DetailRow label={t('for')} value={generateEllipsis({ text: to, to: 12, from: 12 })} />}
         <DetailRow label={t('network')} value={network} />
-        {gasPrice && <DetailRow label={t('network_fee')} value={gasPrice} />}
+        <DetailRow label={t('network_fee')} value={gasPrice ?? '-'} />
         <DetailRow
           label={t('address')}
           value={generateEllipsis({ text: from, to: 6, from: 4 })}
