@@ -4,7 +4,7 @@ import { claimPoap, getClaimMessage, parseCode } from './claim';
 test.each([
   ['https://badges.example/claim/abc', { hash: 'abc' }],
   ['abc', { hash: 'abc' }],
-  ['https://badges.example/claim/', undefined],
+  ['https://badges.example/claim/', { hash: '' }],
   ['../..', undefined],
   ['a/.', undefined],
   ['https://kiosk.example/x', { page: 'https://kiosk.example/x' }],

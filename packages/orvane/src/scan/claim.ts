@@ -24,7 +24,7 @@ type BadgeCode = { page: string } | { hash: string };
 export function parseCode(text: string): BadgeCode | undefined {
   if (/kiosk|website/.test(text)) return /^https?:\/\//i.test(text) ? { page: text } : undefined;
   const hash = text.split('/').at(-1) ?? '';
-  return ['', '.', '..'].includes(hash) ? undefined : { hash };
+  return ['.', '..'].includes(hash) ? undefined : { hash };
 }
 
 /** The back end's message for a badge that was never claimed. */
