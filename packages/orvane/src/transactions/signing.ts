@@ -15,6 +15,8 @@ export interface Transaction {
   value: string;
   data?: string;
   nonce?: string;
+  /** The gas limit as a connected site writes it. The fees contain the same limit. */
+  gas?: string;
 }
 
 /** "locked": nothing was sent, and the customer has been told why. */

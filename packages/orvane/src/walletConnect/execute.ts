@@ -74,7 +74,8 @@ export async function executeRequestMethod(
       }
       const terms = parseSiteTerms(request);
       if (!terms) return { status: 'failed', error: 'SESSION_SETTLEMENT_FAILED' };
-      const signed = await signTransaction(network, { ...transaction, nonce: terms.nonce }, terms.fees);
+      const { fees: siteFees, ...siteFields } = terms;
+      const signed = await signTransaction(network, { ...transaction, ...siteFields }, siteFees);
       return toExecution(signed, (response) => formatSignature(response?.SignedTx ?? {}));
     }
     default:

@@ -158,15 +158,18 @@ export function parseTransaction({ params }: SiteRequest): DappTransaction | und
 const readGivenUnits = (value: unknown) => ((value ?? '') === '' ? undefined : readUnits(value));
 
 /**
- * Returns the nonce and the fees of a transaction that is only signed, since the site sends it itself. The
- * signature fits only with exactly these, so the result is undefined if the site hasn't set all of them.
+ * Returns the nonce, the gas limit as the site writes it, and the fees of a transaction that is only signed,
+ * since the site sends it itself. The signature fits only with exactly these, so the result is undefined if the
+ * site hasn't set all of them.
  */
-export function parseSiteTerms({ params }: SiteRequest): { nonce: string; fees: FeeFields } | undefined {
+export function parseSiteTerms({
+  params,
+}: SiteRequest): { nonce: string; gas?: string; fees: FeeFields } | undefined {
   const { method, params: rpcParams } = params.request;
   if (method !== RPCMethod.SignTransaction || !Array.isArray(rpcParams)) return undefined;
-  const { accessList, ...fields } = rpcParams[0] ?? {};
+  const { accessList, gas, ...fields } = rpcParams[0] ?? {};
   const givenNonce = readGivenUnits(fields.nonce);
-  const gasLimit = readGivenUnits(fields.gas ?? fields.gasLimit);
+  const gasLimit = readGivenUnits(gas ?? fields.gasLimit);
   const gasPrice = readGivenUnits(fields.gasPrice);
   const maxFeePerGas = readGivenUnits(fields.maxFeePerGas);
   const maxPriorityFeePerGas = readGivenUnits(fields.maxPriorityFeePerGas);
@@ -175,9 +178,9 @@ export function parseSiteTerms({ params }: SiteRequest): { nonce: string; fees: 
   if (!givenNonce || !gasLimit || accessList?.length > 0) return undefined;
   // Hexadecimal, like the nonce of the wallet's own transactions.
   const nonce = `0x${BigInt(givenNonce).toString(16)}`;
-  if (gasPrice && (type ?? '0') === '0') return { nonce, fees: { gasLimit, gasPrice } };
+  if (gasPrice && (type ?? '0') === '0') return { nonce, gas, fees: { gasLimit, gasPrice } };
   if (maxFeePerGas && maxPriorityFeePerGas && (type ?? '2') === '2')
-    return { nonce, fees: { gasLimit, maxFeePerGas, maxPriorityFeePerGas } };
+    return { nonce, gas, fees: { gasLimit, maxFeePerGas, maxPriorityFeePerGas } };
   return undefined;
 }
 

@@ -123,7 +123,7 @@ test('signs a transaction that the site sends itself, with the nonce and the fee
   };
   expect(await requestFromSite('eth_signTransaction', [request])).toContain('0,00004200 ETH');
   await press('approve-pairing-button');
-  expect(getSignedTransactions()).toMatchObject([{ body: { nonce: '0x7' } }]);
+  expect(getSignedTransactions()).toMatchObject([{ body: { nonce: '0x7', gas: '0x5208' } }]);
   const [{ result }] = getResponses() as [{ result: `0x${string}` }];
   const transaction = {
     chainId: 1,
