@@ -41,7 +41,7 @@ function Badge({ event }: { event: PoapEvent }) {
   const place = [event.city, event.country].map(cleanName).filter(Boolean).join(', ');
 
   const handleSeeAll = () => {
-    host.track(SEGMENT_EVENTS.SELECT_ORVANE_POAPS_DETAIL_ALL_USERS, { poap_name: name });
+    host.track(SEGMENT_EVENTS.SELECT_ORVANE_POAPS_DETAIL_ALL_USERS, { poap_name: event.name });
     walletNavigation.navigate(SCREENS.POAP_HOLDERS, { id: event.id, poap_name: name });
   };
 
