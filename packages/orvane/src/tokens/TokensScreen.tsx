@@ -21,7 +21,7 @@ import { isScreenAvailable, walletNavigation } from '../navigation/walletNavigat
 import { SEGMENT_EVENTS } from '../ui/events';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { PagedListFooter } from '../ui/PagedListFooter';
-import { createEmptyCoin, getTokenRows } from './sections';
+import { createEmptyCoin, getTokenRows, type TokenListRow } from './sections';
 import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
 
@@ -51,9 +51,12 @@ export default function TokensScreen() {
   const hasCoins = nativeBalances?.some(({ balance }) => balance.amount !== '0');
   const canBuyCoin = !hasCoins && BUYING_COUNTRIES.includes(country);
   const hasNothing = allTokens.length === 0 && !canBuyCoin;
-  const tokens = canBuyCoin || hasNothing ? [createEmptyCoin(selectedChain), ...allTokens] : allTokens;
-  // Without any token, the coin's row is shown even if the customer has hidden the coin.
-  const rows = getTokenRows({ tokens, hidden: hasNothing ? [] : spamTokens, showsHidden });
+  const emptyCoin = createEmptyCoin(selectedChain);
+  const tokens = canBuyCoin ? [emptyCoin, ...allTokens] : allTokens;
+  // Without any token, only the coin's row is shown, even if the customer has hidden the coin.
+  const rows: TokenListRow[] = hasNothing
+    ? [{ kind: 'token', token: emptyCoin }]
+    : getTokenRows({ tokens, hidden: spamTokens, showsHidden });
   return (
     <View style={styles.screen}>
       <FlashList

@@ -2,8 +2,7 @@ import type { WalletToken } from '../core/balances';
 import type { OrvaneNetwork } from '../core/networks';
 import { filterArray } from './tokensModel';
 
-type TokenListRow =
-  { kind: 'token'; token: WalletToken; isHidden: boolean } | { kind: 'hidden'; count: number };
+export type TokenListRow = { kind: 'token'; token: WalletToken } | { kind: 'hidden'; count: number };
 
 /** Returns an entry for the native coin, to be shown while the customer has none of it. */
 export const createEmptyCoin = ({ name, icon, symbol, decimals, id }: OrvaneNetwork): WalletToken => ({
@@ -31,8 +30,8 @@ export function getTokenRows({ tokens, hidden, showsHidden }: Sections): TokenLi
   const { matches, rest } = filterArray(tokens, hidden);
   const shownHiddenTokens = showsHidden ? matches : [];
   return [
-    ...rest.map((token): TokenListRow => ({ kind: 'token', token, isHidden: false })),
+    ...rest.map((token): TokenListRow => ({ kind: 'token', token })),
     { kind: 'hidden', count: matches.length },
-    ...shownHiddenTokens.map((token): TokenListRow => ({ kind: 'token', token, isHidden: true })),
+    ...shownHiddenTokens.map((token): TokenListRow => ({ kind: 'token', token })),
   ];
 }
