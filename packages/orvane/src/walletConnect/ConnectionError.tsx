@@ -11,11 +11,9 @@ export default function ConnectionError() {
   return (
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
       {/* Above the text about our support. Below it, the site's address would look like the support's. */}
-      {name && (
-        <TextView fontSize="BodyM" fontType="Bold" style={wide}>
-          {getOrigin(name)}
-        </TextView>
-      )}
+      <TextView fontSize="BodyM" fontType="Bold" style={wide}>
+        {name ? getOrigin(name) : 'dapp'}
+      </TextView>
       {lacksNetwork ? (
         <TextView fontSize="BodyM">{t('orvane_mobile_wc_other_network')}</TextView>
       ) : (
