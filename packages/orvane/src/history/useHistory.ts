@@ -29,6 +29,8 @@ interface Page {
   toBlock: number;
   transactions: AccountTransaction[];
   isLast: boolean;
+  /** The newest transactions when this page was loaded. Undefined for the first page. */
+  newest?: AccountTransaction[];
 }
 
 const transactionList = list(accountTransaction);
@@ -39,7 +41,7 @@ const withoutAddressPoisoning = (transactions: AccountTransaction[], address = '
  * Validates a page of transactions. `isLast` depends on the number of all entries, including invalid ones
  * that are left out: a page that contains one is still full.
  */
-const transactionPage: Shape<Omit<Page, 'toBlock'>> = (value) => {
+const transactionPage: Shape<Pick<Page, 'transactions' | 'isLast'>> = (value) => {
   const transactions = transactionList(value)?.map(markAsMined);
   return transactions && { transactions, isLast: (value as unknown[]).length < PAGE_SIZE };
 };
@@ -55,13 +57,18 @@ function useMinedTransactions() {
   const { id, baseUrlExplorer, baseUrlAccounts } = useUser().selectedChain;
   return useInfiniteQuery({
     queryKey: [HISTORY, 'mined', id, address],
-    queryFn: async ({ pageParam, signal }): Promise<Page> => {
-      const { offset } = pageParam;
-      const toBlock = pageParam.toBlock ?? (await fetchLatestBlock(baseUrlExplorer, signal));
-      const body = { toBlock, offset, limit: PAGE_SIZE, useDatabase: true };
-      const options = { signal, shape: transactionPage };
-      const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), body, options);
-      return { toBlock, ...data, transactions: withoutAddressPoisoning(data.transactions, address) };
+    queryFn: async ({ pageParam: { offset, toBlock }, signal }): Promise<Page> => {
+      const fetchPage = async (pageOffset: number, lastBlock: number) => {
+        const body = { toBlock: lastBlock, offset: pageOffset, limit: PAGE_SIZE, useDatabase: true };
+        const options = { signal, shape: transactionPage };
+        const { data } = await apiOrvane.post(getTransactionsHistoryUrl(baseUrlAccounts), body, options);
+        const transactions = withoutAddressPoisoning(data.transactions, address);
+        return { toBlock: lastBlock, ...data, transactions };
+      };
+      const fetchFirstPage = async () => fetchPage(0, await fetchLatestBlock(baseUrlExplorer, signal));
+      if (toBlock === undefined) return fetchFirstPage();
+      const [page, firstPage] = await Promise.all([fetchPage(offset, toBlock), fetchFirstPage()]);
+      return { ...page, newest: firstPage.transactions };
     },
     initialPageParam: { offset: 0 } as { offset: number; toBlock?: number },
     getNextPageParam: ({ toBlock, isLast }, pages) =>
@@ -69,6 +76,13 @@ function useMinedTransactions() {
     enabled: address !== undefined,
   });
 }
+
+/** Returns the transactions of all pages, below those that are newer than the first page. */
+const joinPages = (pages: readonly Page[]) =>
+  mergeHistory(
+    pages.at(-1)?.newest ?? [],
+    pages.flatMap(({ transactions }) => transactions),
+  );
 
 function usePendingTransactions() {
   const { address } = useGetAccount();
@@ -118,7 +132,7 @@ export function useHistoryTransactions() {
 
   // Computed below all hooks, where the React Compiler can memoize it. Otherwise it would be a new array on
   // each render, and a short list would request its next page again and again.
-  const minedTransactions = mined.data?.pages.flatMap(({ transactions }) => transactions);
+  const minedTransactions = mined.data && joinPages(mined.data.pages);
   const allTransactions = minedTransactions && mergeHistory(pending.data ?? [], minedTransactions);
   const isMissingLatest = pending.isError || mined.isRefetchError;
   const isEmpty = allTransactions?.length === 0;
@@ -138,6 +152,5 @@ export function useHistoryTransactions() {
 /** Whether an address can be mistaken for another one in the latest transactions. */
 export function useLookalikeCheck(address: string): boolean {
   const { data } = useMinedTransactions();
-  const latestTransactions = data?.pages.flatMap(({ transactions }) => transactions) ?? [];
-  return hasLookalike(address, latestTransactions);
+  return data !== undefined && hasLookalike(address, joinPages(data.pages));
 }

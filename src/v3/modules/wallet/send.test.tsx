@@ -233,6 +233,22 @@ test('the history lists a payment without a response, even if the customer had s
   expect(joinTexts(await press('History'))).toContain(row);
 });
 
+test('warns if a recipient looks like the sender of coins that arrived while the customer scrolled through the history', async () => {
+  const { customer, world } = sandbox.control;
+  const wallet = getWallet(customer('argentina@zelto.test'), world);
+  const movements = getChainMovements(wallet, findChain('1'), world);
+  movements.push(...movements, ...movements);
+  await openWallet(sandbox);
+  await press('History');
+  sandbox.control.advance({ minutes: 1 });
+  const sender = RECIPIENT.replace(/^(.{6}).*(.{4})$/, `$1${'0'.repeat(32)}$2`);
+  const [latest] = movements;
+  if (latest) movements.unshift({ ...latest, hash: '0x1', from: sender, at: world.clock.now() });
+  for (const _page of [2, 3, 4]) await scrollToEnd();
+  await press('Panel');
+  expect(joinTexts(await chooseRecipient('UNI'))).toContain('this address looks like another one');
+});
+
 async function openTransfer() {
   await openWallet(sandbox);
   await press('Send');

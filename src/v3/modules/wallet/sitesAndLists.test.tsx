@@ -272,7 +272,7 @@ test('the total balance is the sum of the tokens on all pages', async () => {
   expect(sum).toBeCloseTo(parseAmount(total), 0);
 });
 
-test('loads the history up to its last page, also after a page that fails or has an invalid entry', async () => {
+test('loads the history up to its last page, also after a page that fails or has an invalid entry, and adds new transactions', async () => {
   const path = '/orvane/accounts/1/v1/transactions';
   const getOffsets = () =>
     sandbox.control.requests(path).map(({ body }) => (body as { offset: number }).offset);
@@ -287,11 +287,15 @@ test('loads the history up to its last page, also after a page that fails or has
   Object.assign(movements[3] ?? {}, { hash: null });
   await openWallet(sandbox);
   expect(countRows(await press('History'))).toBe(14);
+  sandbox.control.advance({ minutes: 1 });
+  const [latest] = movements;
+  if (latest) movements.unshift({ ...latest, hash: '0x1', at: world.clock.now() });
   sandbox.control.failNext(path, 400);
   expect(await scrollToEnd()).toContain('Try again');
   expect(countRows(await press('Try again'))).toBe(movements.length - 1);
   await scrollToEnd();
-  expect(getOffsets()).toEqual([0, 15, 15]);
+  // The first page is loaded again together with each later one.
+  expect(getOffsets().filter((offset) => offset > 0)).toEqual([15, 15]);
 });
 
 test("an empty wallet lists the network's coin, even if the customer has hidden it", async () => {
