@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import {
   BottomSheet,
   NorvelaSvg,
@@ -9,6 +10,7 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { HISTORY } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
 import { type OrvaneNetwork, useGetNetworks } from '../core/networks';
 import { useUser } from '../core/user';
@@ -31,6 +33,7 @@ export function NetworkBottomsheet({
 }: NetworkBottomsheetProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  const cache = useQueryClient();
   const { networksInfo, isLoading, mutate } = useGetNetworks();
   const { selectedChain, handleSetNetwork } = useUser();
   const title = t('orvane_mobile_select_the_network');
@@ -40,6 +43,8 @@ export function NetworkBottomsheet({
 
   const handleSelect = (network: OrvaneNetwork) => {
     handleSetNetwork(network);
+    // Each choice, even of the same network, empties the history and loads it anew.
+    cache.resetQueries({ queryKey: [HISTORY] });
     onClose();
   };
 
