@@ -11,31 +11,32 @@ import { HeaderPill } from '../ui/HeaderPill';
 export function AddressHeader() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { address } = useGetAccount();
+  const { address, isValidating } = useGetAccount();
   const [isOpen, setIsOpen] = useState(false);
-  if (!address)
-    return (
-      <NorvelaSkeleton>
-        <View style={styles.skeleton} />
-      </NorvelaSkeleton>
-    );
   return (
     <>
-      <HeaderPill
-        label={`${t('address')}: ${address}`}
-        testID="wallet-address-header"
-        onPress={() => setIsOpen(true)}
-      >
-        <NorvelaSvg name="Wallet" width={20} height={20} color={{ fill: theme.textColor.neutralLight }} />
-        <TextView
-          fontSize="BodyM"
-          fontType="Medium"
-          textColor="neutralLight"
-          nativeProps={{ numberOfLines: 1 }}
+      {!address || isValidating ? (
+        <NorvelaSkeleton>
+          <View style={styles.skeleton} />
+        </NorvelaSkeleton>
+      ) : (
+        <HeaderPill
+          label={`${t('address')}: ${address}`}
+          testID="wallet-address-header"
+          onPress={() => setIsOpen(true)}
         >
-          {generateEllipsis({ text: address, to: 6, from: 4 })}
-        </TextView>
-      </HeaderPill>
+          <NorvelaSvg name="Wallet" width={20} height={20} color={{ fill: theme.textColor.neutralLight }} />
+          <TextView
+            fontSize="BodyM"
+            fontType="Medium"
+            textColor="neutralLight"
+            nativeProps={{ numberOfLines: 1 }}
+          >
+            {generateEllipsis({ text: address, to: 6, from: 4 })}
+          </TextView>
+        </HeaderPill>
+      )}
+      {/* Stays open while the address is loaded again, for example after a push message. */}
       <ReceiveQRBottomsheet isOpen={isOpen} onClose={() => setIsOpen(false)} />
     </>
   );

@@ -1,9 +1,19 @@
 import { EventEmitter } from 'node:events';
-import { act } from '@testing-library/react-native';
+import { act, waitFor } from '@testing-library/react-native';
 import { parseSignature, recoverTransactionAddress, serializeTransaction } from 'viem';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { emitEvent } from '@/app/shared/events';
 import { plainStorage } from '@/platform/plainStorage';
-import { joinTexts, parseAmount, press, readTexts, scrollToEnd, type, waitForText } from '@/testing/customer';
+import {
+  isShown,
+  joinTexts,
+  parseAmount,
+  press,
+  readTexts,
+  scrollToEnd,
+  type,
+  waitForText,
+} from '@/testing/customer';
 import { sleep } from '@/testing/phone';
 import { findChain } from '../../../../sandbox/world/chain/chains';
 import { createNamedAddress } from '../../../../sandbox/world/chain/tokens';
@@ -304,4 +314,14 @@ test("an empty wallet lists the network's coin, even if the customer has hidden 
   await press('I accept the');
   await press('orvane-create-account');
   expect(joinTexts(await press('Tokens'))).toContain('ETH 0,00');
+});
+
+test("the wallet's QR code stays open while a push message loads the address again", async () => {
+  await openWallet(sandbox);
+  await press('wallet-address-header');
+  const { release } = sandbox.control.hold('/orvane/accounts/1/v1/accounts');
+  await act(async () => emitEvent('Pushs', { retry: false, payload: {} }));
+  await waitFor(() => expect(isShown('wallet-address-header')).toBe(false));
+  expect(isShown('wallet-address')).toBe(true);
+  release();
 });
