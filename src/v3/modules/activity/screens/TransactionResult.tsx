@@ -43,8 +43,8 @@ function Result({ transaction }: { transaction: Transaction }) {
   const isCvuTransfer = canHaveVoucher(transaction);
 
   const { counterparty_full_name, contact_first_name, contact_last_name } = extra_data ?? {};
-  const contactName = cleanName([contact_first_name, contact_last_name].filter(Boolean).join(' '));
-  const receiverName = cleanName(counterparty_full_name) || contactName;
+  const contactName = contact_first_name && contact_last_name && `${contact_first_name} ${contact_last_name}`;
+  const receiverName = cleanName(counterparty_full_name) || cleanName(contactName);
 
   // For a failed sale, `texts.primary` offers another try, but the primary button opens the home screen.
   const isFailedSale = !isWithdrawal && status === 'ERROR';
