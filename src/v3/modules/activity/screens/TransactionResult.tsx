@@ -84,7 +84,7 @@ function Result({ transaction }: { transaction: Transaction }) {
         show: true,
         text: primaryText,
         testID: 'btn-result-home',
-        onPress: withReset(navigationService.goHome),
+        onPress: hasDetails ? withReset(navigationService.goHome) : navigationService.goHome,
       }}
       secondaryButton={
         hasDetails && status === 'SUCCESS'
