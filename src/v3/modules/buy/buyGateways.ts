@@ -36,9 +36,7 @@ export function getFirstBuyScreen(
   const name = screens[gateway];
   if (!name) return undefined;
   // `Swap` has its own parameters for the two currencies.
-  const params = currency
-    ? { gateway, currency, currencyTo: currency, currencyFrom: localCurrency }
-    : { gateway };
+  const params = { gateway, currency, currencyTo: currency, currencyFrom: localCurrency };
   return { name, params } satisfies Destination;
 }
 

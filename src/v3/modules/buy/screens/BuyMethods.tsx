@@ -33,7 +33,8 @@ export default function BuyMethods() {
   }));
 
   const handleSelect = (gateway: string) => {
-    const screen = getFirstBuyScreen(gateway, currency, localCurrency);
+    // Without a coin, the next screen needs only the gateway.
+    const screen = getFirstBuyScreen(gateway, currency, currency && localCurrency);
     if (screen) dispatch(requireValidation('full', () => openRoute(screen), 'ButtonMethod'));
   };
 
