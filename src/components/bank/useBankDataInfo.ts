@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { findCountry } from '@/lib/core/countries';
 import { formatAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { UNKNOWN } from '@/money/amounts';
@@ -15,9 +14,11 @@ import type { BankDataRow } from './BankDataCard';
 
 const GATEWAY = 'bank-transfer';
 
-/** Returns the name of the document that identifies the customer in a transfer. */
+const documentByCountry: Readonly<Partial<Record<string, string>>> = { AR: 'DNI', BR: 'CPF', MX: 'CURP' };
+
+/** Returns the translation key of the document that identifies the customer in a transfer. */
 export const getIDByCountry = (country: string | null | undefined): string =>
-  findCountry(country)?.document ?? 'ID';
+  documentByCountry[country ?? ''] ?? 'ID';
 
 /** Loads the exchange's own bank account, with the limits and the fee for transfers to it. */
 export function useBankDataInfo({ action }: { action: string }) {

@@ -17,7 +17,7 @@ export interface NumberStyle {
 }
 
 export interface Country {
-  /** Name of the document that identifies customers in transfers. */
+  /** Name of the document that identifies the owner of a bank account. */
   document: string;
   /** Label of the document's number in the personal data. */
   documentLabelKey: string;

@@ -80,7 +80,7 @@ function Account() {
           hideClose
           widthAlert="100%"
           alertType="Info"
-          titleText={t('cash_out_global_warning_document', { ID: getIDByCountry(country) })}
+          titleText={t('cash_out_global_warning_document', { ID: t(getIDByCountry(country)) })}
           numberOfLinesForTitle={3}
         />
         <Alert
