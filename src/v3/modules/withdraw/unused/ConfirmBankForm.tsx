@@ -4,7 +4,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { formatDocumentNumber, getDocumentType } from '@/money/accounts/accountNumbers';
+import { formatDocumentNumber } from '@/money/accounts/accountNumbers';
 
 /** The fields whose labels come from the route parameter `labels`. */
 const LABELLED_FIELDS = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_number'] as const;
@@ -20,7 +20,6 @@ export default function ConfirmBankForm() {
   const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
   useScreenTitle(t('confirm_info'));
   const styles = useThemeAwareObject(createStyles);
-  const owner_id_type = getDocumentType(data.owner_id_type, data.owner_id_number);
 
   const renderRow = (key: string) => {
     if (key === 'cbu')
@@ -35,8 +34,8 @@ export default function ConfirmBankForm() {
         <Card disabledOnPress style={styles.card}>
           <CalculatorRow text={t('name_holder')} value={data.owner_name} />
           <CalculatorRow
-            text={owner_id_type}
-            value={formatDocumentNumber(owner_id_type, data.owner_id_number)}
+            text={data.owner_id_type}
+            value={formatDocumentNumber(data.owner_id_type, data.owner_id_number)}
           />
           <View style={styles.rule} />
           {keys.map(renderRow)}
