@@ -57,8 +57,11 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
     onSelect(index);
   };
   const clearSelection = () => selectIndex(undefined);
-  const handleTouch = ({ nativeEvent }: GestureResponderEvent) =>
-    selectIndex(getNearestIndex(nativeEvent.locationX / width, values.length));
+  const selectAt = (x: number) => {
+    // A touch at the very left edge changes nothing.
+    if (x !== 0) selectIndex(getNearestIndex(x / width, values.length));
+  };
+  const handleTouch = ({ nativeEvent }: GestureResponderEvent) => selectAt(nativeEvent.locationX);
   const getNeighbour = (step: number) => Math.min(Math.max(currentIndex + step, 0), lastIndex);
   const handleKeyDown = ({ key }: { key: string }) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
@@ -71,8 +74,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   // Mouse and keyboard events of browsers. The type is `object`, because React Native's key events differ.
   const browserEvents: object = {
     onKeyDown: handleKeyDown,
-    onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>
-      selectIndex(getNearestIndex(nativeEvent.offsetX / width, values.length)),
+    onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) => selectAt(nativeEvent.offsetX),
     onPointerLeave: clearSelection,
     onBlur: clearSelection,
   };
