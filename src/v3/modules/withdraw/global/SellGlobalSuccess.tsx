@@ -1,22 +1,21 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { Alert, Chip, NorvelaButton, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isScreenAvailable } from '@/app/shared/offeredRoutes';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { SingleLineText } from '@/components/SingleLineText';
+import { useBackKeyOverride } from '@/components/useBackKeyOverride';
 import { countryCodes } from '@/lib/core/countries';
 import { formatAccountNumber } from '@/money/accounts/accountNumbers';
-import { useInitialOperation } from '@/money/begunOperation';
 import { getOutcome } from '@/money/transactions/resultModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useMoneyFormat } from '@/money/useMoneyFormat';
-import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import { useAppDispatch } from '@/store/useAppDispatch';
 import { DestinationCard } from './DestinationCard';
@@ -24,6 +23,7 @@ import { DestinationCard } from './DestinationCard';
 /** Result screen of a sale. Only the home screen is below it in the stack, so going back leads there. */
 export default function SellGlobalSuccess() {
   const { t } = useTranslation();
+  const dispatch = useAppDispatch();
   const { fiat, format } = useMoneyFormat();
   const { id, crypto_amount, amount, status, ticker, gateway, account, email } =
     useRouteParams('SellGlobalSuccess');
@@ -39,7 +39,21 @@ export default function SellGlobalSuccess() {
   useEffect(() => {
     if (shouldShowFailure) navigationService.replace('TransactionResult', { id });
   }, [shouldShowFailure, id]);
-  useResetSaleOnClose();
+
+  const leave = () => {
+    navigationService.goHome();
+    dispatch(opsReset());
+    dispatch(createTxnReset());
+  };
+  const openDetails = () => {
+    openRoute({ name: 'ActivityClass', params: { id } });
+    dispatch(createTxnReset());
+  };
+  const startAnother = () => {
+    navigationService.openOverHome({ name: 'SelectCryptoGlobal', params: { action: 'SELL' } });
+    dispatch(createTxnReset());
+  };
+  useBackKeyOverride(leave);
 
   const coinsText = format({ value: crypto_amount, currency: ticker });
   const paysToMercadoPago = gateway === 'mercadopago';
@@ -86,7 +100,7 @@ export default function SellGlobalSuccess() {
             buttonType="TEXT_LINK"
             buttonSize="MEDIUM"
             text={t('cash_out_global_success_see_detail')}
-            onPress={() => openRoute({ name: 'ActivityClass', params: { id } })}
+            onPress={openDetails}
           />
         )}
       </View>
@@ -101,37 +115,19 @@ export default function SellGlobalSuccess() {
             buttonType="PRIMARY"
             buttonSize="LARGE"
             text={t('cash_out_global_succes_button_ready')}
-            onPress={navigationService.goHome}
+            onPress={leave}
           />
           <NorvelaButton
             testID="btn-cash-out-global-success-secondary"
             buttonType="TERTIARY"
             buttonSize="LARGE"
             text={t('cash_out_global_succes_make_another_withdrawal')}
-            onPress={() =>
-              navigationService.openOverHome({ name: 'SelectCryptoGlobal', params: { action: 'SELL' } })
-            }
+            onPress={startAnother}
           />
         </View>
       </View>
     </TicketSuccess>
   );
-}
-
-/** Removes the data of the finished sale from the store when the screen closes. */
-function useResetSaleOnClose(): void {
-  const dispatch = useAppDispatch();
-  const navigation = useNavigation();
-  const store = useStore<RootState>();
-  const initialOperation = useInitialOperation();
-  const resetSale = useEffectEvent(() => {
-    // If a link has started another sale on top of this screen, the store holds the data of that sale, which
-    // its own result screen resets.
-    if (store.getState().ops !== initialOperation) return;
-    dispatch(opsReset());
-    dispatch(createTxnReset());
-  });
-  useEffect(() => navigation.addListener('beforeRemove', () => resetSale()), [navigation]);
 }
 
 const styles = StyleSheet.create({
