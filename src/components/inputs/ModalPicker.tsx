@@ -30,7 +30,7 @@ interface ModalPickerProps {
   inputStyles?: TextViewProps['style'];
   fontStyle?: TextViewProps['style'];
   handleIsOpen?: (isOpen: boolean) => void;
-  /** Title of the list. The default is the label. */
+  /** Title of the list, or an empty text for none. The default is the label. */
   title?: string;
   /** Adds a search by code or name, for long lists. */
   searchable?: boolean;
@@ -137,7 +137,8 @@ export const ModalPicker = memo(function ModalPicker({
       </TextView>
       <OptionsSheet
         isOpen={isOpen}
-        title={title || label || placeholderText}
+        label={label}
+        title={title ?? (label || placeholderText)}
         items={items}
         value={value}
         onSelect={handleSelect}

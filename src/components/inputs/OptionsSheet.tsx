@@ -14,6 +14,8 @@ export interface SheetOption {
 interface OptionsSheetProps {
   isOpen: boolean;
   title?: string;
+  /** Names a sheet without a title for screen readers. */
+  label?: string;
   items: readonly SheetOption[];
   value: string;
   /** Receives an empty text if the user closes the list without a choice. */
@@ -33,6 +35,7 @@ function matchesSearch(search: string, { label, value }: SheetOption): boolean {
 export function OptionsSheet({
   isOpen,
   title,
+  label,
   items,
   value,
   onSelect,
@@ -42,7 +45,13 @@ export function OptionsSheet({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
-    <BottomSheet isList show={isOpen} onClose={() => onSelect('')} title={title}>
+    <BottomSheet
+      isList
+      show={isOpen}
+      onClose={() => onSelect('')}
+      title={title}
+      accessibilityLabel={title ? undefined : label}
+    >
       {searchable && (
         <View style={styles.search}>
           <SearchField value={search} onChange={setSearch} />

@@ -80,7 +80,7 @@ function FormInput({ field, form }: { field: FormField; form: Form }) {
       <ModalPicker
         showLabel
         label={t(labelKey)}
-        title={isBank ? t('add_bank_select_bank') : undefined}
+        title={isBank ? t('add_bank_select_bank') : ''}
         searchable={isBank}
         placeholder={t('select')}
         options={isBank ? bankOptions : typeOptions}
