@@ -16,23 +16,27 @@ const ILLUSTRATION_SIZE = 123;
 export default function CashOutSearchAccountResult() {
   const { t } = useTranslation();
   const { gateway, search } = useRouteParams('CashOutSearchAccountResult');
-  const { value: receiver, loadState } = useReceiver({ gateway, bankAccount: search });
+  // Other ways to withdraw look up nobody by a search, so their result is empty.
+  const searchedGateway = gateway === 'bank-transfer-cvu' ? gateway : '';
+  const { value: receiver, loadState } = useReceiver({ gateway: searchedGateway, bankAccount: search });
   useNavigationHeaderTitle('cash_out_search_account_result_title');
 
   // Only a search that has found no account gives a reason.
   if (loadState.reason) return <SearchAccountError />;
-  if (!receiver) return <LoadingOrError {...loadState} />;
+  if (receiver === undefined) return <LoadingOrError {...loadState} />;
   return (
     <Page>
       <View style={styles.content}>
-        <InitialsWithText title={receiver.owner} subtitle={receiver.document} />
-        <Card disabledOnPress style={styles.card}>
-          <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
-          <CalculatorRow
-            text={receiver.accountType ?? ''}
-            value={formatAccountNumber(receiver.accountNumber ?? '')}
-          />
-        </Card>
+        <InitialsWithText title={receiver?.owner} subtitle={receiver?.document} />
+        {receiver && (
+          <Card disabledOnPress style={styles.card}>
+            <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
+            <CalculatorRow
+              text={receiver.accountType ?? ''}
+              value={formatAccountNumber(receiver.accountNumber ?? '')}
+            />
+          </Card>
+        )}
       </View>
       <NorvelaButton
         testID="btn-cash-out-search-account-result-primary"
