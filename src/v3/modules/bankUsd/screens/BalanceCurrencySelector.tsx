@@ -22,7 +22,7 @@ export default function BalanceCurrencySelector() {
           navigationService.goBack();
           if (currency) onListenerPressCurrency({ currency });
         }}
-        renderDetail={(ticker) => <BalanceDetail currency={ticker} always />}
+        renderDetail={(ticker) => <BalanceDetail currency={ticker} always hasOwnWorth />}
       />
     </Page>
   );
