@@ -66,8 +66,9 @@ const createAlertsApi = () => createApi('PRICE_ALERTS', true, undefined, false);
 
 async function fetchData<Answer>(url: string): Promise<Answer> {
   const api = await createApi(BACKGROUND_REQUEST, true);
-  const response = await api.get<{ data: Answer }>(url);
-  if (!response) throw new ApiFailure();
+  const response = await api.get<{ status?: string; data: Answer }>(url);
+  // The back end may report a failure in a response with the status 200.
+  if (!response?.data || response.data.status === 'error') throw new ApiFailure();
   return response.data.data;
 }
 
@@ -75,7 +76,8 @@ async function fetchData<Answer>(url: string): Promise<Answer> {
 export function useGetAlerts() {
   const { data, ...query } = useQuery({
     queryKey: ALERTS_QUERY_KEY,
-    queryFn: () => fetchData<Record<string, PriceAlert[]>>(ALERTS_URL),
+    // Without any alerts, the response may lack its data.
+    queryFn: async () => (await fetchData<Record<string, PriceAlert[]> | undefined>(ALERTS_URL)) ?? {},
     ...WITHOUT_CACHE,
     // A one-time alert is removed from the list once it has been triggered.
     meta: CHANGES_ANYTIME,

@@ -305,6 +305,14 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   expect(left).not.toContain('5%');
 });
 
+test('tells that there are no price alerts if their list is missing, but not after a failure', async () => {
+  await sandbox.signIn(argentine);
+  sandbox.control.failNext('*/price-alerts/', 200, { status: 'error' });
+  expect(await open({ name: 'PriceAlerts', params: { currency: 'BTC' } })).toContain('Try again');
+  sandbox.control.failNext('*/price-alerts/', 200, { status: 'success' });
+  expect(await press('Try again')).toContain('You need to activate the notification permissions');
+});
+
 test("late in the evening, requests the yields of the customer's day, not of the day in UTC", async () => {
   // 22:30 in Buenos Aires, when the next day has begun in UTC.
   const evening = new Date().setUTCHours(25, 30, 0, 0);
