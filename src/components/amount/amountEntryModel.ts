@@ -35,9 +35,8 @@ export interface AmountPair<Value> {
   crypto: Value;
 }
 
-const MAX_LENGTH = 13;
-/** Counts the 0 of the empty field too, which the first digit has replaced. */
-const getTypedLength = (text: string): number => text.length + (text.startsWith('0') ? 0 : 1);
+/** Characters that can be typed. A 0 at the start doesn't count, because the empty field already shows it. */
+const MAX_LENGTH = 12;
 
 /**
  * Returns how many decimals a side can have. `ticker` is the currency of the crypto side, which can be a fiat
@@ -97,7 +96,7 @@ function applyKey(
   if (newValue.amount === '') return ZERO_AMOUNT;
   // A filled-in amount may be longer than what can be typed, and must still be erasable.
   const isExtended = newValue.amount.length > text.length;
-  return isExtended && getTypedLength(newValue.amount) > MAX_LENGTH ? undefined : newValue;
+  return isExtended && newValue.amount.replace(/^0/, '').length > MAX_LENGTH ? undefined : newValue;
 }
 
 /** Returns the entry after a key, or undefined if the key is refused. */
