@@ -24,10 +24,10 @@ const HEIGHT_ADAPTED_LOADING = 200;
 const openCard = () => openScreen('Card');
 
 /** Widget with the customer's payment card, or with the offer of one. */
-export function CardWidgetMedium(props: WidgetProps) {
+export function CardWidgetMedium({ position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const { isLoading, hasCard, error } = useCardWidget(props);
-  const place = { position: props.position, size: props.size };
+  const place = { position, size };
+  const { isLoading, hasCard, error } = useCardWidget(place);
   return (
     <ModuleItem type="Medium" disabledOnPress isLoading={isLoading} error={error}>
       {hasCard ? (
@@ -48,12 +48,12 @@ export function CardWidgetMedium(props: WidgetProps) {
 }
 
 /** Like `CardWidgetMedium`, with the balance that the card pays with and a way to choose another one. */
-export function CardWidgetAdapted(props: WidgetProps) {
+export function CardWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
-  const { isLoading, hasCard, error } = useCardWidget(props);
+  const place = { position, size };
+  const { isLoading, hasCard, error } = useCardWidget(place);
   const [showSheet, setShowSheet] = useState(false);
-  const place = { position: props.position, size: props.size };
   const { sendEvent } = useHomeEvents(place);
 
   const openCurrencySheet = () => {

@@ -6,7 +6,7 @@ import { ModuleErrorTypes, ModuleName } from '../layout/moduleNames';
 import type { WidgetPlace } from '../services/homeEvents';
 
 /** Loads the customer's payment card for the home screen. Without a card, no card details are requested. */
-export function useCardWidget({ position, size }: WidgetPlace) {
+export function useCardWidget(place: WidgetPlace) {
   const membership = useCardActive();
   const hasCard = Boolean(membership.data?.has_zelto_card);
   const card = useResources(...(hasCard ? [cardResources.card] : []));
@@ -17,7 +17,7 @@ export function useCardWidget({ position, size }: WidgetPlace) {
     // Without the error, a customer whose card couldn't be loaded would be offered a new one.
     showError: states.includes('error'),
     onPressRetrieve: membership.state === 'error' ? membership.retry : card.retry,
-    eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
+    eventParams: { ...place, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
   return { isLoading: states.includes('loading'), hasCard, error };
 }
