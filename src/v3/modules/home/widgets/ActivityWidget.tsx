@@ -21,7 +21,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { data, isPending, isFetching, error, refetch } = useLastMovements();
   // After a lost connection, the last transactions stay, and so do the details that a customer is reading.
   const isRefused = error instanceof ApiFailure && error.status !== undefined;
-  const isError = isRefused || (error !== null && !data);
+  const isError = !data || isRefused;
 
   const place = { position, size };
   const eventParams = { ...place, moduleName: ModuleName.Activity, errorType: ModuleErrorTypes.Backend };
