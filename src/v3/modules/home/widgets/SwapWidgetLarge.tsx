@@ -31,9 +31,8 @@ export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const currencies = useSelector(currenciesSelector);
   const sources = getOfferedSources(currencies, from_currencies);
-  // An object, because choosing the same coin again asks for a new quote as well.
-  const [choice, setChoice] = useState<{ source: string }>();
-  const from = sources.find(({ ticker }) => ticker === choice?.source) ?? sources[0];
+  const [selected, setSelected] = useState<string>();
+  const from = sources.find(({ ticker }) => ticker === selected) ?? sources[0];
   if (!from || !to_currency) return null;
   return (
     <Offer
@@ -41,8 +40,7 @@ export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
       to={to_currency}
       refreshData={refreshData}
       sources={sources}
-      choice={choice}
-      setChoice={setChoice}
+      setFrom={setSelected}
     />
   );
 }
@@ -52,16 +50,17 @@ interface OfferProps {
   to: string;
   refreshData: boolean;
   sources: readonly CurrencyInfo[];
-  choice: { source: string } | undefined;
-  setChoice: (choice: { source: string }) => void;
+  setFrom: (ticker: string) => void;
 }
 
-function Offer({ from, to, refreshData, sources, choice, setChoice }: OfferProps) {
+function Offer({ from, to, refreshData, sources, setFrom }: OfferProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [isPickerOpen, setPickerOpen] = useState(false);
-  const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData, choice);
+  // Counted, because choosing the same coin again asks for a new quote as well.
+  const [choiceCount, setChoiceCount] = useState(0);
+  const { balance, converted, isLoading, open } = useSwapOffer(from, to, refreshData, choiceCount);
 
   const handleContinue = () => {
     const params = { source_currency: from, destination_currency: to, total_usd: balance };
@@ -70,7 +69,8 @@ function Offer({ from, to, refreshData, sources, choice, setChoice }: OfferProps
   };
   const handleSelectSource = (ticker: string) => {
     logEvent(actionEvent('select_module_swap_source_currency', { currency_selected: ticker }));
-    setChoice({ source: ticker });
+    setFrom(ticker);
+    setChoiceCount(choiceCount + 1);
     setPickerOpen(false);
   };
 

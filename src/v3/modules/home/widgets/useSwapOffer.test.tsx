@@ -75,10 +75,10 @@ test('quotes the whole balance, retries a failed quote at the next visit without
 test('requests a new quote when the same coin is chosen again', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { result: offer, rerender } = await renderHook(
-    ({ choice }: { choice: object }) => useSwapOffer('ARS', 'ZQD', false, choice),
-    { initialProps: { choice: {} }, wrapper },
+    ({ choiceCount }: { choiceCount: number }) => useSwapOffer('ARS', 'ZQD', false, choiceCount),
+    { initialProps: { choiceCount: 0 }, wrapper },
   );
   await waitFor(() => expect(Number(offer.current.converted)).toBeGreaterThan(0));
-  await act(async () => rerender({ choice: {} }));
+  await act(async () => rerender({ choiceCount: 1 }));
   await waitFor(() => expect(sandbox.control.requests(path)).toHaveLength(2));
 });

@@ -13,10 +13,10 @@ export interface SwapWidgetConfig {
 }
 
 /**
- * Loads a quote for swapping the whole balance into another currency, again for each new `choice`. It is only
- * for display: the swap screen requests a quote of its own.
+ * Loads a quote for swapping the whole balance into another currency, again for each new `choiceCount`. It is
+ * only for display: the swap screen requests a quote of its own.
  */
-export function useSwapOffer(from: string, to: string, refreshData: boolean, choice?: object) {
+export function useSwapOffer(from: string, to: string, refreshData: boolean, choiceCount = 0) {
   const { balance, state } = useAvailableBalance(from);
   const { promiseData, isLoadingPromise, onRequestPromise, cleanPromise } = useSwapQuote({
     shouldRenew: false,
@@ -36,7 +36,7 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean, cho
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes needs a new quote
-  useEffect(() => requestQuote(), [from, to, balance, choice]);
+  useEffect(() => requestQuote(), [from, to, balance, choiceCount]);
   useEffect(() => {
     if (refreshData) requestQuote();
   }, [refreshData]);
