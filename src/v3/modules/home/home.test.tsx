@@ -305,11 +305,12 @@ test('creates price alerts as entered, by price or by percentage, and deletes on
   expect(left).not.toContain('5%');
 });
 
-test('tells that there are no price alerts if their list is missing, but not after a failure', async () => {
+test('takes a response without a list of price alerts for an empty list, but not a failure', async () => {
   await sandbox.signIn(argentine);
   sandbox.control.failNext('*/price-alerts/', 200, { status: 'error' });
   expect(await open({ name: 'PriceAlerts', params: { currency: 'BTC' } })).toContain('Try again');
   sandbox.control.failNext('*/price-alerts/', 200, { status: 'success' });
+  // Customers without alerts read this until they allow notifications.
   expect(await press('Try again')).toContain('You need to activate the notification permissions');
 });
 
