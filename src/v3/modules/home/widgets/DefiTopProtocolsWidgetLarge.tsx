@@ -24,6 +24,7 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { sendEvent } = useHomeEvents({ position, size });
   const opportunities = getTopOpportunities(useSelector(opportunitiesSelector));
   const { state, retry } = useResources(offersResource);
+  // `state` stays "success" if the offers can't be loaded again.
   const hasFailed = useSelector(({ defi }: RootState) => Boolean(defi.dashboard.providers.isError));
   const isEmpty = opportunities.length === 0;
 
