@@ -36,10 +36,7 @@ export function useLoginCode() {
     logEvent(VIEW_LOGIN_2FA_INPUT);
   }, []);
 
-  /**
-   * Returns false, which marks the code as wrong, only if the back end has refused it, and not after a lost
-   * response or an outage.
-   */
+  /** Returns false, which marks the code as wrong, only if the back end has refused it. */
   const logIn = async (otp: string): Promise<boolean> => {
     const credentials = getPendingCredentials(store.getState().login);
     if (!credentials) {
