@@ -65,7 +65,7 @@ const createAddressValidator =
       matches(pattern, value[name as keyof Address]),
     );
 
-/** How each country with a card service writes phone numbers and addresses. */
+/** The money of each country with a card service, and how it writes phone numbers and addresses. */
 const countries = {
   AR: {
     phoneCode: '+54',
