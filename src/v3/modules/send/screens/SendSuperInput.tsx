@@ -82,7 +82,7 @@ export default function SendSuperInput() {
             key={gateway}
             gateway={gateway}
             title={t(`send_super_input_fixed_gateway_${gateway}`)}
-            details={[formatGatewayFee(gateway)]}
+            details={[`${t('fee')} ${formatGatewayFee(gateway)}`]}
             onPress={() => openRoute(getWithdrawalRoute(gateway, ''))}
           />
         ))}
@@ -103,7 +103,7 @@ export default function SendSuperInput() {
             key={`${gateway}-${field_value}`}
             gateway={gateway}
             title={t(entity_name)}
-            details={[entity_value, formatGatewayFee(gateway)]}
+            details={[entity_value, `${t('fee')} ${formatGatewayFee(gateway)}`]}
             isUnavailable={!active || !isGatewaySupported({ gateway }) || isClosed(gateway, 'WITHDRAWAL')}
             onPress={() => openRoute(getWithdrawalRoute(gateway, field_value, account?.id_number))}
           />
@@ -120,7 +120,7 @@ export default function SendSuperInput() {
             key={gateway}
             gateway={gateway}
             title={t(gateway)}
-            details={[formatGatewayFee(gateway, `${t('fee')}:`)]}
+            details={[`${t('fee')}: ${formatGatewayFee(gateway)}`]}
             warning={gateway_warning ? t(gateway_warning) : undefined}
             onPress={() => handleAddAccount(gateway)}
           />
@@ -130,13 +130,11 @@ export default function SendSuperInput() {
   );
 }
 
-/** Returns a function that formats the fee that a gateway takes for a withdrawal. */
+/** Returns a function that formats the percentage that a gateway takes for a withdrawal. */
 function useGatewayFeeFormat() {
-  const { t } = useTranslation();
   const { feeRate } = useMoneyFormat();
   const { all } = useGatewayList();
-  return (gateway: string, label = t('fee')) =>
-    `${label} ${feeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee)}`;
+  return (gateway: string) => feeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee);
 }
 
 interface DestinationProps {
