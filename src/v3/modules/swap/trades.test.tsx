@@ -264,10 +264,9 @@ test('once a swap of switched currencies with a lost response is found, neither 
   await press('Preview swap');
   sandbox.control.fault(TRANSACTIONS, { method: 'POST', late: 5000, loss: 'drop' });
   await press('Confirm swap');
-  const received = screen.getByLabelText('You get');
-  await fireEvent(received, 'focus');
+  await fireEvent(screen.getByLabelText('You get'), 'focus');
   await waitForText('Your earlier transaction was recorded and appears in your account');
-  expect(received).toHaveProp('value', '');
+  expect(getSides()).toEqual(['', '']);
 });
 
 test('after the phone has slept, shows a new price before the customer can agree to it', async () => {
