@@ -34,7 +34,7 @@ test.each([
   ]);
 });
 
-test('a link asks for a promotion code only in countries with promotions', async () => {
+test('a notice asks for a promotion code only in countries with promotions', async () => {
   const question = 'Do you have a promo code?';
   const openLinked = () => renderRoute({ name: 'Settings', params: { link: 'PromoCode' } });
   await sandbox.signIn(EMAIL);

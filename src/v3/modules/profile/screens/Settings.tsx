@@ -105,7 +105,7 @@ export default function Settings() {
         yes_answer={t('cancel')}
       />
       <SettingsPromotionsModal
-        // A link can ask for the dialog in a country without promotions.
+        // A notice can ask for the dialog in a country without promotions.
         isModalVisible={sheet === 'promotion' && hasPromotions(conditions)}
         toggleModal={closeSheet}
       />
