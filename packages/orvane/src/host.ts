@@ -39,7 +39,6 @@ export interface WalletSettings {
 
 /** What the exchange knows about its customer, as far as that has been loaded. */
 export interface Customer {
-  username?: string;
   /** Two-letter code in capitals. */
   country?: string;
   /** The currency of the country. */

@@ -85,12 +85,7 @@ export const walletHost: WalletHost = {
   useCustomer() {
     const account = useSelector(accountDataSelector);
     const joinedAt = useSelector((state: RootState) => state.user.data?.date_joined);
-    return {
-      username: account?.username,
-      country: account?.country ?? undefined,
-      currency: account?.currency,
-      joinedAt,
-    };
+    return { country: account?.country ?? undefined, currency: account?.currency, joinedAt };
   },
   getLoginPassword() {
     const { stored, encrypted } = store.getState().login;
