@@ -25,7 +25,7 @@ export function useSendAddress(currency: string) {
   const [isSheetRequested, setSheetRequested] = useState<boolean>();
 
   const sendable = networks?.filter(({ send }) => send);
-  // Undefined if the chosen network is closed. No other one takes its place: the address is meant for it.
+  // Undefined unless the chosen network is listed. No other one takes its place: the address is meant for it.
   const chosen = sendable?.find(({ network }) => network.code === networkCode);
   const hasSeveralNetworks = (networks?.length ?? 0) > 1;
   const isRefusalCurrent = refusal?.address === address && refusal.network === networkCode;
