@@ -61,6 +61,8 @@ export const walletNavigation = {
   isFocused: (key: string) => getScreenKeys().at(-1) === key,
   /** Whether the customer has left the screen with this key, or the whole wallet. */
   hasLeft: (key: string) => !navigator?.isFocused() || !getScreenKeys().includes(key),
+  /** Whether the customer sees the screen with this key. */
+  isInFront: (key: string): boolean => !walletNavigation.hasLeft(key) && walletNavigation.isFocused(key),
   /**
    * Replaces the screen with this key by another one, even if others are above it by now. Does nothing if the
    * customer has left the screen, so that whatever they are doing isn't covered.

@@ -39,7 +39,6 @@ export function showFailure(key: string, failure: Failure): void {
 
 /** Opens the error page over a screen that stays in use. Shows a toast if that screen isn't in front. */
 export function showFailureOver(key: string, failure: Failure): void {
-  if (walletNavigation.hasLeft(key) || !walletNavigation.isFocused(key))
-    host.showToast(describeFailure(failure));
-  else walletNavigation.navigate(SCREENS.ERROR, failure);
+  if (walletNavigation.isInFront(key)) walletNavigation.navigate(SCREENS.ERROR, failure);
+  else host.showToast(describeFailure(failure));
 }

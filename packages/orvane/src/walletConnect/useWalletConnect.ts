@@ -108,8 +108,7 @@ export function useWalletConnect() {
 
     if (execution.status === 'done') {
       // If another request covers this screen, the customer doesn't see it close.
-      const isInFront = !walletNavigation.hasLeft(key) && walletNavigation.isFocused(key);
-      if (isSendRequest && !isInFront) host.showToast(t('orvane_mobile_wc_tx_sent'));
+      if (isSendRequest && !walletNavigation.isInFront(key)) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
     if (execution.status === 'unsupported')
