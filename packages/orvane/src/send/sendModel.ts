@@ -3,7 +3,7 @@ import type { WalletToken } from '../core/balances';
 import { EMPTY_TRX_DATA_TO_SEND } from '../core/constants';
 import { isSameAddress } from '../core/isSameAddress';
 import type { SwapListToken } from '../swap/swapModel';
-import type { EstimatedTxFee } from '../transactions/gasModel';
+import { type EstimatedTxFee, isBelowLowestFee } from '../transactions/gasModel';
 import { encodeTransfer } from '../transactions/tokenCalls';
 
 /** The amount as the customer has entered it. */
@@ -82,17 +82,12 @@ interface SendCheck {
   coins: string | undefined;
 }
 
-/**
- * Returns the translation key of the reason why the amount can't be sent, or undefined if none is known.
- * Whether the coins cover the amount and the chosen fee together is left to the network.
- */
+/** Returns the translation key of the reason why the amount can't be sent, or undefined if none is known. */
 export function findSendProblem({ entry, token, sent, lowestFee, coins }: SendCheck) {
   if (!sent) return undefined;
   if (new Exact(sent.units).gt(token.balance.amount)) return 'orvane_mobile_cashin_error_insufficient_amount';
   if (entry.isMax && token.isNative && sent.units === '0') return 'orvane_mobile_max_error';
-  // Until the lowest fee is known, any balance may be enough, except 0.
-  const hasTooFewCoins = coins !== undefined && new Exact(coins).lt(lowestFee?.wei ?? 1);
-  return hasTooFewCoins ? 'orvane_mobile_swap_native_token_error' : undefined;
+  return isBelowLowestFee(coins, lowestFee?.wei) ? 'orvane_mobile_swap_native_token_error' : undefined;
 }
 
 /**

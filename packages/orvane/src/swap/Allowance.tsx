@@ -14,7 +14,7 @@ import { useWalletParams, walletNavigation } from '../navigation/walletNavigatio
 import { showFailureOver } from '../results/showResult';
 import { FeeRows } from '../transactions/FeeRows';
 import { FeeUnavailable } from '../transactions/FeeUnavailable';
-import { getAvailablePriority } from '../transactions/gasModel';
+import { getAvailablePriority, isBelowLowestFee } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
@@ -72,10 +72,7 @@ export default function Allowance() {
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const { coins } = useGetNativeBalances();
-  // Until the lowest fee is known, any balance may be enough, except 0. Whether the coins also cover a higher
-  // fee is left to the network.
-  const lowestFee = estimate?.estimatedTxFees['1']?.wei ?? 1;
-  const hasTooFewCoins = coins !== undefined && new Exact(coins).lt(lowestFee);
+  const hasTooFewCoins = isBelowLowestFee(coins, estimate?.estimatedTxFees['1']?.wei);
   const isBusy = isSending || isWaiting;
 
   const getError = () => {

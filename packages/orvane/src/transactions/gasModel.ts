@@ -45,6 +45,13 @@ export function getAvailablePriority(
   return !estimate || estimate.fields['2'] ? preferred : '1';
 }
 
+/**
+ * Whether the coins are too few even for the lowest fee, both in wei. Until that fee is known, any balance may
+ * be enough, except 0. Whether the coins cover more than the lowest fee is left to the network.
+ */
+export const isBelowLowestFee = (coins: string | undefined, lowestFee: string | undefined): boolean =>
+  coins !== undefined && new Exact(coins).lt(lowestFee ?? 1);
+
 /** The estimates for one transaction, from the network and the back end. */
 interface GasReadings {
   /** Gas units. */
