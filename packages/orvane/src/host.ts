@@ -205,7 +205,7 @@ export interface WalletHost {
   /** QR code scanner. When it has read a code, calls `onClose` and then `onRead` with the code's text. */
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
   /** The refresh control of a scroll view or a list. */
-  PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
+  PullToRefresh: ComponentType<{ onRefresh: () => void }>;
   /** Illustration for the introduction of the social feed. */
   SocialPicture: ComponentType<{ width: number; height: number }>;
   /**

@@ -27,7 +27,7 @@ export interface SocialHost {
   openLink(url: string): void;
   share(message: string): void;
   /** The refresh control of a list. */
-  PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
+  PullToRefresh: ComponentType<{ onRefresh: () => void }>;
   /** The public site of the feed, without a slash at the end. */
   site: string;
 }

@@ -7,6 +7,7 @@ export function PullToRefresh(props: PullToRefreshProps) {
   const { theme } = useTheme();
   return (
     <RefreshControl
+      refreshing={false}
       tintColor={theme.textColor.primary}
       colors={[theme.textColor.primary]}
       progressBackgroundColor={theme.bg.neutralLightest}

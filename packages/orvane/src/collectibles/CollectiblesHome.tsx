@@ -58,7 +58,7 @@ export function CollectiblesHome() {
       contentContainerStyle={styles.content}
       ListEmptyComponent={nextPage.hasMore ? null : NoCollections}
       ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
-      refreshControl={<host.PullToRefresh refreshing={false} onRefresh={triggerNfts} />}
+      refreshControl={<host.PullToRefresh onRefresh={triggerNfts} />}
       onEndReached={nextPage.load}
       onEndReachedThreshold={0.5}
     />

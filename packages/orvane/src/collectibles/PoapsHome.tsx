@@ -37,7 +37,7 @@ export function PoapsHome() {
       renderItem={({ item }) => <Row row={item} />}
       contentContainerStyle={styles.content}
       ListEmptyComponent={NoPoaps}
-      refreshControl={<host.PullToRefresh refreshing={false} onRefresh={triggerPoaps} />}
+      refreshControl={<host.PullToRefresh onRefresh={triggerPoaps} />}
     />
   );
 }

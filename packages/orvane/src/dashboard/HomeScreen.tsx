@@ -31,7 +31,7 @@ export default function HomeScreen() {
         style={styles.screen}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
-        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={home.refresh} />}
+        refreshControl={<host.PullToRefresh onRefresh={home.refresh} />}
       >
         {home.isPartialChain ? (
           <Alert

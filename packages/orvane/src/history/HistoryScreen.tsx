@@ -47,7 +47,7 @@ export default function HistoryScreen() {
         ListHeaderComponent={isMissingLatest ? <host.LoadError onRetry={refresh} /> : null}
         ListEmptyComponent={NoMovements}
         ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
-        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={refresh} />}
+        refreshControl={<host.PullToRefresh onRefresh={refresh} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.5}
       />

@@ -84,7 +84,7 @@ export default function TokensScreen() {
         contentContainerStyle={styles.content}
         ListHeaderComponent={canBuyCoin ? <BuyCoin /> : null}
         ListFooterComponent={<PagedListFooter page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
-        refreshControl={<host.PullToRefresh refreshing={false} onRefresh={refresh} />}
+        refreshControl={<host.PullToRefresh onRefresh={refresh} />}
         onEndReached={nextPage.load}
         onEndReachedThreshold={0.7}
       />

@@ -78,7 +78,7 @@ export function PublicationList({
       showsVerticalScrollIndicator={false}
       onEndReachedThreshold={threshold}
       onEndReached={handleEndReached}
-      refreshControl={onRefresh ? <PullToRefresh refreshing={false} onRefresh={onRefresh} /> : undefined}
+      refreshControl={onRefresh ? <PullToRefresh onRefresh={onRefresh} /> : undefined}
       ListHeaderComponent={header}
       ListEmptyComponent={renderEmptyList()}
       ListFooterComponent={renderFooter()}
