@@ -58,6 +58,8 @@ export const TxType = { TYPE_0: '0x00', TYPE_2: '0x02' } as const;
 export const TX_FEES_PRIORITY: Readonly<Record<number, number>> = { 1: 1.2, 2: 1.5, 3: 2 };
 
 export const COUNTRIES = { ARGENTINA: 'AR', BRAZIL: 'BR', MEXICO: 'MX' } as const;
+/** Countries whose customers are offered a network's coin when they have none. */
+export const COUNTRIES_WITH_PURCHASES: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 /** How many items one request of a paged list asks for. */
 export const LIMIT = {

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { useGetNativeBalances } from '../core/balances';
-import { COUNTRIES, isZurChain } from '../core/constants';
+import { COUNTRIES_WITH_PURCHASES, isZurChain } from '../core/constants';
 import { useUser } from '../core/user';
 import { getWalletAccessToken } from '../core/walletAccessToken';
 import type { ReceiveSheet } from '../deposit/ReceiveSheets';
@@ -11,9 +11,6 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { useDismissal } from '../prompts/useDismissal';
 import { SEGMENT_EVENTS } from '../ui/events';
-
-/** Countries whose customers are offered a network's coin when they have none. */
-const COUNTRIES_WITH_PURCHASES: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 /** State and actions of the wallet's dashboard. */
 export function useHome() {

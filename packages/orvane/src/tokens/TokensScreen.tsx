@@ -12,7 +12,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAllBalances } from '../core/balances';
-import { COUNTRIES } from '../core/constants';
+import { COUNTRIES_WITH_PURCHASES } from '../core/constants';
 import { useDataContext } from '../core/data';
 import { useUser } from '../core/user';
 import { host } from '../host';
@@ -24,9 +24,6 @@ import { PagedListFooter } from '../ui/PagedListFooter';
 import { createEmptyCoin, getTokenRows, type TokenListRow } from './sections';
 import { TokenRow } from './TokenRow';
 import { useTokenSheets } from './TokenSheets';
-
-/** Countries whose customers are offered the network's coin when they have none. */
-const BUYING_COUNTRIES: string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 /** Tab with all tokens that the customer holds on the selected network. */
 export default function TokensScreen() {
@@ -49,7 +46,7 @@ export default function TokensScreen() {
   }
 
   const hasCoins = nativeBalances?.some(({ balance }) => balance.amount !== '0');
-  const canBuyCoin = !hasCoins && BUYING_COUNTRIES.includes(country);
+  const canBuyCoin = !hasCoins && COUNTRIES_WITH_PURCHASES.includes(country);
   const hasNothing = allTokens.length === 0 && !canBuyCoin;
   const emptyCoin = createEmptyCoin(selectedChain);
   const tokens = canBuyCoin ? [emptyCoin, ...allTokens] : allTokens;
