@@ -257,6 +257,7 @@ test.each([
   ['ios', 'zelto://wc?uri=wc%3A123', 'wc:123'],
   ['android', 'zelto://wc?uri=wc%3A123', 'zelto://wc?uri=wc%3A123'],
   ['ios', 'https://app.zelto.example/connect?uri=wc%3A123', 'wc:123'],
+  ['ios', 'zelto://products/orvane?uri=wc%3A123', 'wc:123'],
   ['ios', 'https://app.zelto.example/wc?requestId=1', 'https://app.zelto.example/wc?requestId=1'],
   ['ios', 'https://app.zelto.example/#/freeze/abwc.cd', null],
 ] as const)('on %s, %s stores %s for the wallet', async (platform, link, pairing) => {

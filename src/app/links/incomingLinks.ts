@@ -40,7 +40,7 @@ async function saveOrvaneParams(link: string): Promise<boolean> {
  * the wallet, too.
  */
 async function getInAppPath(link: string): Promise<string | undefined> {
-  const isForWallet = isWalletLink(link) || (await saveOrvaneParams(link));
+  const isForWallet = (await saveOrvaneParams(link)) || isWalletLink(link);
   return isForWallet ? WALLET_PATH : getLinkPath(link);
 }
 
