@@ -14,7 +14,8 @@ function useTimeLeft(expiresAt: string): number | undefined {
   const [secondsLeft, setSecondsLeft] = useState<number>();
   useEffect(() => {
     const start = Date.now();
-    const initialSeconds = Math.ceil(getTimeToExpiry(expiresAt, start) / 1000);
+    const startSecond = start - (start % 1000);
+    const initialSeconds = Math.floor(getTimeToExpiry(expiresAt, startSecond) / 1000);
     // Written this way, the condition also covers NaN, for an unreadable date.
     if (!(initialSeconds >= 1)) return undefined;
     let ticks = 0;
