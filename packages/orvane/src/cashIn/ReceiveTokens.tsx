@@ -75,8 +75,10 @@ export default function ReceiveTokens() {
   // Whether the amount is high enough, and the balance also covers the fee, is left to the exchange.
   const isTooMuch =
     tokens !== undefined && (!sendableToken || new Exact(coinsToSend).gt(sendableToken.totalBalance));
+  // Without a price, typed money would become a transfer of 0 coins.
+  const isConvertible = !isFiat || token.price !== undefined;
   // "Max" is below 0 if the fee has risen above the balance at that moment, and coins have arrived since.
-  const hasAmount = isMax ? isPositiveAmount(maxCoins) : /\d/.test(typedAmount);
+  const hasAmount = isMax ? isPositiveAmount(maxCoins) : /\d/.test(typedAmount) && isConvertible;
   const canSend = sendableToken !== undefined && hasAmount && !isTooMuch && address !== undefined;
 
   const formatCoins = (coins: string) => formatNumber(coins, { code: currency });
