@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
@@ -19,6 +19,7 @@ import { importGenerator } from './importGenerator';
 import { confirm2FA } from './twoFactorActions';
 import { reloadMethods } from './twoFactorQueries';
 import { confirm2faMethod, create2faMethod } from './twoFactorService';
+import { useCodeEntry } from './useCodeEntry';
 import { useGetZeltoCode } from './useGetZeltoCode';
 
 const sandbox = testSandbox();
@@ -26,6 +27,7 @@ const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined
 const ask = jest.spyOn(navigationService, 'push').mockReturnValue(undefined);
 const replace = jest.spyOn(navigationService, 'replace').mockReturnValue(undefined);
 
+const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
 const SECRET = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
 const devices = '/auth/api/v2/2fa/devices/';
 
@@ -218,12 +220,23 @@ describe("the customer's own generator on a new device", () => {
 
   it('makes no codes after it was set up again on another phone', async () => {
     await importGenerator(method(), SECRET);
-    const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
     const codeOf = async (persistent_id: string) =>
       (await renderHook(() => useGetZeltoCode({ persistent_id }), { wrapper })).result.current;
     expect(await codeOf(method().persistent_id)).toBe(generateCode(SECRET));
     expect(await codeOf('set up since')).toBe('');
   });
+});
+
+test('keeps a code that was pasted while the previous one was checked', async () => {
+  const { result } = await renderHook(() => useCodeEntry(null, { shouldClearSentCode: true }), { wrapper });
+  await act(async () => result.current.changeCode('111111'));
+  await act(() =>
+    result.current.submit(async () => {
+      result.current.changeCode('222222');
+      return false;
+    }),
+  );
+  expect(result.current.code).toBe('222222');
 });
 
 test('sends no confirmation for a second factor without an id', async () => {

@@ -38,13 +38,14 @@ export function useCodeEntry(
     runTask(async () => {
       // Clears the clipboard, so that the used code doesn't stay there.
       clipboard.copy('').catch(() => undefined);
+      // Not after the response: a newer code may have been pasted by then.
+      if (shouldClearSentCode) setCode('');
       let isAccepted: boolean | undefined = false;
       try {
         isAccepted = await send(code);
       } catch {
         // If `send` rejects, the code counts as refused.
       }
-      if (shouldClearSentCode) setCode('');
       if (isAccepted !== true) setRefused(true);
     });
 
