@@ -1,6 +1,7 @@
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { endpoints } from '@/api/endpoints';
 import { toNumberFields } from '@/api/figures';
+import { host } from '@/api/host';
 import { load } from '@/api/load';
 import { requireList } from '@/api/request/answer';
 import { getRouteKeyBelowLock } from '@/app/shared/navigation';
@@ -41,7 +42,8 @@ function isCardLoaded(root: RootState): boolean {
 
 /**
  * Loads the cashback percentages. A refusal shows a toast, unless the previous load has failed too or another
- * screen is in front by then: during a payment, the customer would take the toast for a failed payment.
+ * screen is in front by then. During a payment or over its result, the customer would take the toast for a
+ * failed payment.
  */
 const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   const previousError = getState().card.cashbackPolicy.error;
@@ -57,8 +59,8 @@ const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
       isBackground: true,
     }),
   );
-  const hasLeft = getRouteKeyBelowLock() !== screen;
-  if (status === 'refused' && !previousError && !hasLeft) showToast(i18n.t('error_handler_title'));
+  const isSeenHere = getRouteKeyBelowLock() === screen && !host.isPaymentShown();
+  if (status === 'refused' && !previousError && isSeenHere) showToast(i18n.t('error_handler_title'));
   return status === 'done';
 };
 

@@ -9,7 +9,7 @@ import { refreshAll } from '@/money/resources/refresh';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { getScreenName, joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
-import { alerts, pressBackKey, sleep } from '@/testing/phone';
+import { alerts, pressBackKey, sleep, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
@@ -85,6 +85,22 @@ test('if the cashback is refused after the customer has left the home screen, th
   const texts = await opening;
   expect(texts).toContain('Preview swap');
   expect(texts).not.toContain('An unexpected error has occurred');
+});
+
+test('shows no error over the result of a payment if the cashback is refused meanwhile', async () => {
+  await sandbox.signIn('tarjeta@zelto.test');
+  await open({ name: 'BottomTabNavigator' });
+  // By then, the cashback is loaded again.
+  sleep(11 * 60_000);
+  await act(async () => openRoute({ name: 'PayPaymentId' }));
+  await type('input-payment-id', 'LIBRERIA');
+  const policy = '*/cashback-policy/';
+  sandbox.control.fault(policy, { status: 403, body: '', times: 'always' });
+  sandbox.control.clearRequests();
+  await press('Pay');
+  await waitFor(() => expect(getScreenName()).toBe('PaySuccess'));
+  expect(await readTexts()).not.toContain('An unexpected error has occurred');
+  expect(sandbox.control.requests(policy)).not.toHaveLength(0);
 });
 
 test('all orders on the market can be cancelled from the home screen, also after failures', async () => {
