@@ -191,7 +191,7 @@ test('an offer is promoted only if the last search among the offers has found it
   expect(isShown('defi-promoted-ZQD')).toBe(false);
 });
 
-test('the start screen is reloaded every ten minutes with its placeholder, but not below an open dialog', async () => {
+test('the start screen is reloaded every ten minutes with its placeholder, says if that fails, and stays below an open dialog', async () => {
   const waitTenMinutes = async () => {
     // In one step, the renewal of the session would get its response too late.
     for (let minute = 0; minute < 10; minute += 1) await wait(60_000);
@@ -201,6 +201,9 @@ test('the start screen is reloaded every ten minutes with its placeholder, but n
   await waitTenMinutes();
   expect(isShown('btn-defi-movements')).toBe(false);
   response.release();
+  sandbox.control.fault('/defi/api/v1/providers', { status: 503, times: 'always' });
+  await waitTenMinutes();
+  await waitForText('Content failed to load');
   await press('dropdown-reference-currency');
   await waitTenMinutes();
   expect(isShown('Choose your reference currency')).toBe(true);

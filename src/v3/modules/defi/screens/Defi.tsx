@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useSelector } from 'react-redux';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { LoadError } from '@/components/LoadError';
@@ -7,6 +8,7 @@ import { loadIfStale, retry as reload } from '@/money/resources/refresh';
 import { resources } from '@/money/resources/resources';
 import { useResources } from '@/money/resources/useResources';
 import { investmentsResource, offersResource } from '@/money/yields/defiResources';
+import type { RootState } from '@/store/rootReducer';
 import { DefiDashboard } from '../components/DefiDashboard';
 import { DefiOnBoarding } from '../components/DefiOnBoarding';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
@@ -21,7 +23,11 @@ const LIST_SCREENS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurren
 export default function Defi() {
   const { screen, params } = useRouteParams('Defi') ?? {};
   const investments = useResources(investmentsResource);
-  const offers = useResources(offersResource);
+  useResources(offersResource);
+  // The states above stay "success" if the lists can't be loaded again.
+  const hasListFailed = useSelector(({ defi: { dashboard } }: RootState) =>
+    Boolean(dashboard.investments.isError || dashboard.providers.isError),
+  );
   const terms = useDefiTerms();
   const isReloading = useRegularReload();
   useScreenTitle('DeFi');
@@ -36,7 +42,7 @@ export default function Defi() {
   // The offers aren't required, so that customers can reach their investments even if the offers can't be
   // loaded.
   const requiredStates = [investments.state, terms.state];
-  const hasAnyError = [...requiredStates, offers.state].includes('error');
+  const hasAnyError = requiredStates.includes('error') || hasListFailed;
   const retry = () => {
     reload([investmentsResource, offersResource, resources.totals]);
     terms.load();
