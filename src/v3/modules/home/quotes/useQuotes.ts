@@ -26,7 +26,7 @@ export function useQuotes() {
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
   const queryKey = useCustomerQueryKey('tradePairs');
-  const { data, isPending, isError, refetch } = useQuery({
+  const { data, isPending, isFetching, isError, refetch } = useQuery({
     // With `subscribed`, the cache would discard the prices of a screen that is covered for five minutes.
     enabled: useIsFocused(),
     queryKey,
@@ -48,7 +48,7 @@ export function useQuotes() {
       setVisualMode(mode);
       if (mode !== VisualMode.FAVORITE) setOrder(mode);
     },
-    isLoading: isPending,
+    isLoading: isPending || (isError && isFetching),
     isError,
     pairs:
       data &&
