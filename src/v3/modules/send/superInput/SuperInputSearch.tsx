@@ -8,9 +8,9 @@ import {
   Spacing,
   TextView,
 } from '@zelto/norvela';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, type TextInputInstance, View } from 'react-native';
+import { Keyboard, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { cleanName } from '@/lib/core/strings';
 import { useGateways } from '@/money/gateways/useGateways';
@@ -24,6 +24,12 @@ export function SuperInputSearch() {
   const superInput = useSuperInputSearch();
   const field = useRef<TextInputInstance>(null);
   const { search, errorKey, results } = superInput;
+
+  // Android's back key hides the keyboard, but leaves the focus in the field. The search would never start.
+  useEffect(() => {
+    const subscription = Keyboard.addListener('keyboardDidHide', () => field.current?.blur());
+    return () => subscription.remove();
+  }, []);
 
   const scanIcon = isPayEnabled ? 'QR' : undefined;
   const icon = search ? 'CloseCross' : scanIcon;
