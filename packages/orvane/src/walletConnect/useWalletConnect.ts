@@ -107,8 +107,11 @@ export function useWalletConnect() {
     await deliver(client, event, sendResponse);
 
     if (execution.status === 'done') {
-      // If another request covers this screen, the customer doesn't see it close.
-      if (isSendRequest && !walletNavigation.isInFront(key)) host.showToast(t('orvane_mobile_wc_tx_sent'));
+      // If another request covers this screen or lies below it, the customer may not notice that this one has
+      // closed, and could approve the same payment again.
+      const hasOtherRequests = client.getPendingSessionRequests().some(({ id }) => id !== event.id);
+      if (isSendRequest && (hasOtherRequests || !walletNavigation.isInFront(key)))
+        host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
     if (execution.status === 'unsupported')

@@ -183,8 +183,16 @@ test('warns before a payment that may already have been sent for the site, since
   );
 });
 
-test("announces a site's sent payment only if another request covers its screen by then", async () => {
-  const announcement = 'The transaction that you approved is on its way';
+const announcement = 'The transaction that you approved is on its way';
+
+test("announces a site's sent payment if the same request lies below its screen", async () => {
+  await openWallet(sandbox);
+  for (const to of [RECIPIENT, RECIPIENT.toLowerCase()])
+    await requestFromSite('eth_sendTransaction', [{ ...payment, to }]);
+  expect(await press('approve-pairing-button')).toContain(announcement);
+});
+
+test("announces a site's sent payment if another request covers its screen by then, but not without one", async () => {
   await openWallet(sandbox);
   await requestFromSite('eth_sendTransaction', [{ ...payment, value: '0x2' }]);
   expect(await press('approve-pairing-button')).not.toContain(announcement);
