@@ -25,11 +25,8 @@ async function openDapp(sandbox: string, url: string) {
   });
 }
 
-/**
- * Connects a site with a customer's wallet. `open` opens the site's link in the application, where the customer
- * then approves the connection.
- */
-export async function connect(page: Page, url: string, open: (link: string) => Promise<unknown>) {
+/** Lets a site ask for a connection. Returns the link for the customer's wallet. */
+export async function requestConnection(page: Page, url: string) {
   const dapp = await openDapp(siteOf(page).sandboxUrl, url);
   const { uri = '', approval } = await dapp.connect({
     optionalNamespaces: {
@@ -42,7 +39,15 @@ export async function connect(page: Page, url: string, open: (link: string) => P
     },
   });
   // Called before the customer approves: the client drops an approval that arrives earlier than this call.
-  const connected = approval();
+  return { dapp, uri, connected: approval() };
+}
+
+/**
+ * Connects a site with a customer's wallet. `open` opens the site's link in the application, where the customer
+ * then approves the connection.
+ */
+export async function connect(page: Page, url: string, open: (link: string) => Promise<unknown>) {
+  const { dapp, uri, connected } = await requestConnection(page, url);
   await open(uri);
   await page.getByText(url).waitFor();
   await page.getByTestId('approve-pairing-button').click();
@@ -54,6 +59,9 @@ export async function connect(page: Page, url: string, open: (link: string) => P
   return { dapp, topic, account, ask };
 }
 
+export const openSiteLink = (page: Page, email: string, link: string) =>
+  signIn(page, email, `/wc?uri=${encodeURIComponent(link)}`);
+
 /** Connects a site with the wallet of a customer who opens the application by the site's link. */
 export const connectDapp = (page: Page, email: string, url = 'https://swaps.example') =>
-  connect(page, url, (link) => signIn(page, email, `/wc?uri=${encodeURIComponent(link)}`));
+  connect(page, url, (link) => openSiteLink(page, email, link));

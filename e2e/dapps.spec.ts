@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { createNamedAddress } from '../sandbox/world/chain/tokens';
-import { connectDapp } from './dapp';
+import { connectDapp, openSiteLink, requestConnection } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
 import { chooseSwapToken } from './steps';
@@ -169,6 +169,15 @@ test('a site connects, gets its signatures, gets each transaction sent once, and
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
   await page.getByTestId('disconnect-dapp-button').click();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
+});
+
+test('a site whose connection the customer refuses can send no more requests for one', async ({ page }) => {
+  const { dapp, uri, connected } = await requestConnection(page, 'https://swaps.example');
+  const refusal = connected.catch(({ message }) => message);
+  await openSiteLink(page, 'argentina@zelto.test', uri);
+  await page.getByTestId('cancel-pairing-button').click();
+  expect(await refusal).toBe('User rejected methods.');
+  await expect.poll(() => dapp.core.pairing.getPairings()).toEqual([]);
 });
 
 test("answering a site's request leads back to the form beneath, and going back without an answer refuses the request", async ({

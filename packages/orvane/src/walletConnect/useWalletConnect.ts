@@ -142,10 +142,14 @@ export function useWalletConnect() {
       endRequest(async () => {
         if (await take(event)) await forget(await openClient(address), event);
       }),
-    handleReject: ({ id }: SessionProposal) =>
-      endRequest(async () =>
-        (await openClient(address)).rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS }),
-      ),
+    handleReject: ({ id, params }: SessionProposal) =>
+      endRequest(async () => {
+        const client = await openClient(address);
+        await client.rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS });
+        // Otherwise the site could go on sending proposals, which would fill the storage. Since it isn't
+        // connected, the customer couldn't disconnect it.
+        await client.disconnectSession({ topic: params.pairingTopic, reason: SDK_ERRORS.USER_DISCONNECTED });
+      }),
     async handleAccept(proposal: SessionProposal) {
       if (hasStarted.current) return;
       hasStarted.current = true;
