@@ -208,11 +208,14 @@ test('says on each widget that its data could not be loaded again', async () => 
   expect(texts).toEqual(loaded);
 });
 
-test('keeps the open details of a transaction if the connection is lost', async () => {
+test.each([
+  ['the connection', { loss: 'drop' }],
+  ["the session's renewal", { status: 401 }],
+] as const)('keeps the open details of a transaction if %s is lost', async (_what, fault) => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'BottomTabNavigator' });
   await press('You bought');
-  sandbox.control.fault('*/transactions/', { loss: 'drop', times: 'always' });
+  sandbox.control.fault('*/transactions/', { ...fault, times: 'always' });
   await act(async () => refreshAll());
   expect(await readTexts()).toContain('Transaction ID');
 });

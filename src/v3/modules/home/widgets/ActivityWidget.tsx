@@ -19,8 +19,9 @@ const ALL_MOVEMENTS = 'ActivityClass';
 export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { data, isPending, isFetching, error, refetch } = useLastMovements();
-  // After a lost connection, the last transactions stay, and so do the details that a customer is reading.
-  const isRefused = error instanceof ApiFailure && error.status !== undefined;
+  // After a lost connection, the last transactions stay, and so do the details that a customer is reading. A
+  // 401 only says that the session's renewal was lost.
+  const isRefused = error instanceof ApiFailure && error.status !== undefined && error.status !== 401;
   const isError = !data || isRefused;
 
   const place = { position, size };
