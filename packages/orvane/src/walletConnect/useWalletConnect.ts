@@ -147,8 +147,11 @@ export function useWalletConnect() {
         const client = await openClient(address);
         await client.rejectSession({ id, reason: SDK_ERRORS.USER_REJECTED_METHODS });
         // Otherwise the site could go on sending proposals, which would fill the storage. Since it isn't
-        // connected, the customer couldn't disconnect it.
-        await client.disconnectSession({ topic: params.pairingTopic, reason: SDK_ERRORS.USER_DISCONNECTED });
+        // connected, the customer couldn't disconnect it. The page closes without waiting, since a silent relay
+        // would keep it open.
+        client
+          .disconnectSession({ topic: params.pairingTopic, reason: SDK_ERRORS.USER_DISCONNECTED })
+          .catch(() => report('A refused site could not be disconnected'));
       }),
     async handleAccept(proposal: SessionProposal) {
       if (hasStarted.current) return;
