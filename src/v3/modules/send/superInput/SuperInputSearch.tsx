@@ -10,7 +10,7 @@ import {
 } from '@zelto/norvela';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, type TextInputInstance, View } from 'react-native';
+import { AppState, Keyboard, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { cleanName } from '@/lib/core/strings';
 import { useGateways } from '@/money/gateways/useGateways';
@@ -25,9 +25,12 @@ export function SuperInputSearch() {
   const field = useRef<TextInputInstance>(null);
   const { search, errorKey, results } = superInput;
 
-  // Android's back key hides the keyboard, but leaves the focus in the field. The search would never start.
+  // Android's back key hides the keyboard, but leaves the focus in the field. The search would never start. If
+  // customers leave the application, the keyboard is hidden as well, but they haven't finished typing.
   useEffect(() => {
-    const subscription = Keyboard.addListener('keyboardDidHide', () => field.current?.blur());
+    const subscription = Keyboard.addListener('keyboardDidHide', () => {
+      if (AppState.currentState === 'active') field.current?.blur();
+    });
     return () => subscription.remove();
   }, []);
 
