@@ -209,9 +209,9 @@ test('says on each widget that its data could not be loaded again', async () => 
 });
 
 test.each([
-  ['the connection', { loss: 'drop' }],
-  ["the session's renewal", { status: 401 }],
-] as const)('keeps the open details of a transaction if %s is lost', async (_what, fault) => {
+  ['the connection is lost', { loss: 'drop' }],
+  ['the session has expired', { status: 401 }],
+] as const)('keeps the open details of a transaction if %s', async (_what, fault) => {
   await sandbox.signIn(argentine);
   await renderRoute({ name: 'BottomTabNavigator' });
   await press('You bought');

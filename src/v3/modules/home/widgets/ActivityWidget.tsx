@@ -20,7 +20,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { data, isPending, isFetching, error, refetch } = useLastMovements();
   // After a lost connection, the last transactions stay, and so do the details that a customer is reading. A
-  // 401 only says that the session's renewal was lost.
+  // 401 usually means that the session's renewal was lost.
   const isRefused = error instanceof ApiFailure && error.status !== undefined && error.status !== 401;
   const isError = !data || isRefused;
 
