@@ -117,8 +117,8 @@ function watchBalances(): () => void {
 }
 
 /**
- * Has all data loaded again from the next screen on after the customer has selected another language, because
- * the exchange words some of it.
+ * Has all data loaded again soon after the customer has selected another language, because the exchange words
+ * some of it: when another screen opens, or within `LIVE_INTERVAL`.
  */
 function watchLanguage(): () => void {
   let { language } = i18n;

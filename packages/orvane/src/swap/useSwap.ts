@@ -82,7 +82,7 @@ function useAmountInput(token: WalletToken | undefined) {
     retry,
     isValid: spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most),
     /** Ignores an amount while there is no token to give. */
-    setInput(newText: string, newToken = token) {
+    setInput(newText: string, newToken: WalletToken | undefined) {
       if (newToken) setLastInput({ text: newText, token: getTokenKey(newToken, id) });
     },
   };

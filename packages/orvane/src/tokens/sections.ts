@@ -28,10 +28,6 @@ interface Sections {
 /** Returns the visible tokens, a line with the number of hidden ones and, on demand, the hidden tokens. */
 export function getTokenRows({ tokens, hidden, showsHidden }: Sections): TokenListRow[] {
   const { matches, rest } = filterArray(tokens, hidden);
-  const shownHiddenTokens = showsHidden ? matches : [];
-  return [
-    ...rest.map((token): TokenListRow => ({ kind: 'token', token })),
-    { kind: 'hidden', count: matches.length },
-    ...shownHiddenTokens.map((token): TokenListRow => ({ kind: 'token', token })),
-  ];
+  const toRows = (shown: WalletToken[]) => shown.map((token) => ({ kind: 'token', token }) as const);
+  return [...toRows(rest), { kind: 'hidden', count: matches.length }, ...toRows(showsHidden ? matches : [])];
 }

@@ -29,12 +29,13 @@ export const changeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: s
   amounts: { FROM: '', TO: '', [side]: removeExtraDecimals(amount) },
 });
 
-/**
- * Sets the currency of a side. The typed amount is kept. The other amount is cleared, because it was
- * calculated for the previous pair.
- */
+/** Keeps only the typed amount. */
+export const clearCalculatedAmount = (entry: SwapEntry): SwapEntry =>
+  changeAmount(entry, entry.typed, entry.amounts[entry.typed]);
+
+/** Sets the currency of a side. The other amount is cleared, because it was calculated for the previous pair. */
 export const changeCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
-  ...changeAmount(entry, entry.typed, entry.amounts[entry.typed]),
+  ...clearCalculatedAmount(entry),
   currencies: { ...entry.currencies, [side]: ticker },
 });
 

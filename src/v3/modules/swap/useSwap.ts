@@ -24,6 +24,7 @@ import {
   changeAmount,
   changeCurrency,
   clearAmounts,
+  clearCalculatedAmount,
   createSwapEntry,
   getPriceRequest,
   type SwapEntry,
@@ -139,7 +140,7 @@ export function useSwap() {
       if (!promise) return undefined;
       cleanPromise();
       // After a switch, the entry also holds the other amount. If the response is lost, it must not stay.
-      setEntry({ ...entry, amounts: { FROM: '', TO: '', [entry.typed]: entry.amounts[entry.typed] } });
+      setEntry(clearCalculatedAmount(entry));
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
         txn_type,
         source_currency: promise.from_currency,

@@ -82,7 +82,7 @@ function Activity() {
         contentContainerStyle={styles.list}
         onEndReached={nextPage.load}
         // Never `refreshing`, because the skeleton replaces the list while the transactions are reloaded.
-        refreshControl={<PullToRefresh refreshing={false} onRefresh={activity.getFirstTransactions} />}
+        refreshControl={<PullToRefresh onRefresh={activity.getFirstTransactions} />}
         renderItem={({ item }) => (
           <View style={styles.row}>
             <TransactionItem transactionItem={item} />

@@ -10,7 +10,7 @@ export const isCodeComplete = (code: string): boolean => code.length === codeEnt
 interface CodeFieldProps {
   code: string;
   onChange: (code: string) => void;
-  /** Whether the back end has refused the code in the field, or the last code if the field was cleared. */
+  /** Whether the back end has refused the last code, which may have been cleared or replaced since. */
   isRefused: boolean;
   label: string;
   /** Called by the keyboard's return key, if it has one. */
