@@ -1,9 +1,9 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { showPaymentToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
-import { joinTexts, press, readTexts, submit, type } from '@/testing/customer';
+import { joinTexts, press, readTexts, scrollToEnd, submit, type } from '@/testing/customer';
 import { pressBackKey, sleep } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getCardHolder, getMainCard, getOrderedCard } from '../../../../sandbox/world/card/holders';
@@ -167,6 +167,19 @@ test('a search loads older payments until it finds one', async () => {
   const found = await type('Search for a store', 'vivero');
   expect(found).toContain('Vivero Norte');
   expect(found).not.toContain('Vivero Sur');
+});
+
+test('a swipe over a list that is too short to scroll loads older payments', async () => {
+  const customer = 'tarjeta@zelto.test';
+  for (const shop of ['Vivero Sur', ...Array(20).fill('Café'), 'Vivero Norte'])
+    sandbox.control.payByCard(customer, shop, '10');
+  await sandbox.signIn(customer);
+  await renderRoute({ name: 'ZeltoCardMovements' });
+  await type('Search for a store', 'vivero');
+  // The end of such a list is visible at once, which loads a single page.
+  expect(await scrollToEnd()).not.toContain('Vivero Sur');
+  await fireEvent(screen.getByTestId('card-movements'), 'touchEnd', { nativeEvent: { touches: [] } });
+  expect(await readTexts()).toContain('Vivero Sur');
 });
 
 test("announces a promotion once, on its day in the customer's time zone", async () => {

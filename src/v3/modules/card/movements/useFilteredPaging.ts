@@ -52,6 +52,8 @@ export function useFilteredPaging(
         rowCountAtEnd.current = undefined;
       },
       onScrollBeginDrag: handleScrollBegin,
+      // A list that is too short to scroll reports no drag on Android, only touches.
+      onTouchEnd: handleScrollBegin,
       onWheel: handleScrollBegin,
     },
   };
