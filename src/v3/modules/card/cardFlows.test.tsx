@@ -157,11 +157,13 @@ test('pays with the balance that the customer has chosen, and lists the payment 
   expect(details).toContain(`Total ${formatCoins(payment?.total_amount_currency)} 1.010,`);
 });
 
-test('a search loads older payments until it finds one', async () => {
+test('a search loads older payments until it finds one that is shown', async () => {
   const customer = 'tarjeta@zelto.test';
   const others = Array(20).fill('Café');
   for (const shop of ['Vivero Sur', ...others, 'Vivero Norte', ...others])
     sandbox.control.payByCard(customer, shop, '10');
+  // Pending payments are hidden.
+  Object.assign(sandbox.control.payByCard(customer, 'Vivero Oeste', '10'), { state: 'pending' });
   await sandbox.signIn(customer);
   await renderRoute({ name: 'ZeltoCardMovements' });
   const found = await type('Search for a store', 'vivero');

@@ -46,7 +46,7 @@ export default function CashbackMovementsCard() {
   const themedStyles = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_dashboard_cashback_list_title'));
   const query = useCardTransactions({ queryKey: QUERY_KEY, select: selectCashback });
-  const paging = useFilteredPaging(query, query.data.pages.length);
+  const paging = useFilteredPaging(query, query.data.pages);
   const sheets = useMovementSheets();
 
   if (query.isLoading) {

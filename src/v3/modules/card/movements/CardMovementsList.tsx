@@ -55,7 +55,7 @@ export default function CardMovementsList() {
     physicalDigits,
     now: new Date(),
   });
-  const paging = useFilteredPaging(query, filteredMovements.length);
+  const paging = useFilteredPaging(query, filteredMovements);
 
   if (query.isLoading) return <CardMovementsListSkeleton />;
   if (query.isError) {

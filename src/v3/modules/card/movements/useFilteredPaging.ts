@@ -1,5 +1,8 @@
 import { useNextPage } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { CardMovement } from './movement';
+import { getMovementRow } from './movementRow';
 import type { useCardTransactions } from './useCardTransactions';
 
 /**
@@ -9,8 +12,11 @@ import type { useCardTransactions } from './useCardTransactions';
  */
 export function useFilteredPaging(
   { hasNextPage, isFetching, keepFirstPage, ...query }: ReturnType<typeof useCardTransactions>,
-  rowCount: number,
+  movements: readonly CardMovement[],
 ) {
+  const { t } = useTranslation();
+  // Pending payments, for example, are in the list, but have no row.
+  const rowCount = movements.filter((movement) => getMovementRow(movement, t)).length;
   const page = useNextPage({ hasNextPage, isFetching, ...query });
 
   const isLoadingUntilFirstRow = hasNextPage && !page.isError && rowCount === 0;
