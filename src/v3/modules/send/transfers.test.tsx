@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Decimal } from 'decimal.js';
+import { DeviceEventEmitter } from 'react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { testCamera } from '@/components/capture/testCamera';
 import {
@@ -8,6 +9,7 @@ import {
   getValue,
   parseAmount,
   press,
+  readTexts,
   type,
   typeOnKeypad,
   waitForText,
@@ -257,6 +259,15 @@ test('finds the payment handle that was typed last, and sends the whole balance 
     crypto_amount: amount,
     extra_data: { reason: 'Alquiler' },
   });
+});
+
+test('shows the frequent contacts again once the keyboard is hidden, even if the field keeps the focus', async () => {
+  const contacts = await renderRoute({ name: 'TagUserSelection' });
+  expect(contacts).toContain('brunacarvalho');
+  await fireEvent(screen.getByTestId('input-tag-select-user'), 'focus');
+  expect(await readTexts()).not.toContain('brunacarvalho');
+  await update(async () => DeviceEventEmitter.emit('keyboardDidHide'));
+  expect(await readTexts()).toEqual(contacts);
 });
 
 test("only the screen tells that the frequent contacts can't be loaded", async () => {

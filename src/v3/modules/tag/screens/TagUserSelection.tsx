@@ -9,9 +9,9 @@ import {
   type Theme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { useIdentityCheckGate } from '@/app/shared/useIdentityCheckGate';
 import { LoadError } from '@/components/LoadError';
@@ -30,6 +30,13 @@ export default function TagUserSelection() {
   const { text, setText, problem } = selection;
   useNavigationHeaderTitle('zelto_tag_select_user_title');
   useIdentityCheckGate('tag', 'short');
+
+  // Android's back key hides the keyboard, but leaves the focus in the field.
+  useEffect(() => {
+    const subscription = Keyboard.addListener('keyboardDidHide', () => setTyping(false));
+    return () => subscription.remove();
+  }, []);
+
   return (
     <Page>
       <Input
