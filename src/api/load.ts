@@ -87,6 +87,8 @@ export type LoadOutcome<Payload = unknown> =
       reason: string;
       /** Whether the customer has already been told the reason. */
       isShown: boolean;
+      /** The status of the response. */
+      httpStatus?: number;
     })
   | (LastAction<{ error?: unknown }> & { status: 'unknown' })
   /**
@@ -153,7 +155,7 @@ export function load<
     const failureAction = dispatch(createFailureAction(options.failure, outcome.failure));
     if (outcome.status === 'unknown') return { ...failureAction, status: 'unknown' };
     const { status, reason, failure } = outcome;
-    return { ...failureAction, status, reason, isShown: failure.isShown };
+    return { ...failureAction, status, reason, isShown: failure.isShown, httpStatus: failure.status };
   };
 }
 

@@ -83,13 +83,17 @@ describe('the prices watchdog', () => {
       { wrapper },
     );
 
-  const answerRates = (status: string) =>
-    jest.mocked(getRates).mockReturnValue((async () => ({ status, type: '' })) as never);
+  const answerRates = (status: string, httpStatus?: number) =>
+    jest.mocked(getRates).mockReturnValue((async () => ({ status, httpStatus, type: '' })) as never);
 
   beforeEach(() => SessionManager.getInstance().setTokens('access', 'refresh'));
 
-  test('requests the prices again while the back end does not respond, and stays on the home screen', async () => {
-    answerRates('unknown');
+  test.each([
+    ['the back end does not respond', 'unknown', undefined],
+    ['there are too many requests', 'refused', 429],
+    ["the expired session can't be renewed", 'refused', 401],
+  ])('requests the prices again and stays at home while %s', async (_what, status, httpStatus) => {
+    answerRates(status, httpStatus);
     await openHome();
     await pass(50_000);
     expect(retry).toHaveBeenCalledWith([resources.rates]);
@@ -98,8 +102,12 @@ describe('the prices watchdog', () => {
     expect(navigationService.navigate).not.toHaveBeenCalled();
   });
 
-  test('asks for a new login after 90 seconds if the back end refuses the prices', async () => {
-    answerRates('refused');
+  test.each([
+    ['the back end refuses the prices', 403, 'refresh'],
+    ['the expired session has lost its refresh token', 401, ''],
+  ])('asks for a new login after 90 seconds if %s', async (_what, status, refreshToken) => {
+    SessionManager.getInstance().setTokens('access', refreshToken);
+    answerRates('refused', status);
     await openHome();
     await pass(89_000);
     expect(navigationService.navigate).not.toHaveBeenCalled();

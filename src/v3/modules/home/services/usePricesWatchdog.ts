@@ -13,9 +13,20 @@ const FIRST_RETRY_DELAY_MS = 50_000;
 const NOTICE_DELAY_MS = 90_000;
 
 /**
+ * Whether the exchange refuses the customer. A new login doesn't help against other statuses, such as 429 for
+ * too many requests, nor against a 401 for an expired token that the login service can't renew at present.
+ */
+function isCustomerRefused(httpStatus: number | undefined): boolean {
+  const session = SessionManager.getInstance();
+  // The phone's storage may have lost the refresh token. Then the session can't be renewed later, either.
+  const isRenewalPending = Boolean(session.refreshToken) && !session.accessIsValid(0);
+  return httpStatus === 403 || (httpStatus === 401 && !isRenewalPending);
+}
+
+/**
  * Requests the prices until they arrive, together with everything else on the screen that has failed. If the
- * exchange goes on refusing them, the customer is asked for a new login. A back end that doesn't respond
- * hasn't refused the session.
+ * exchange goes on refusing the customer, a new login is asked for. A back end that doesn't respond hasn't
+ * refused the session.
  */
 export function usePricesWatchdog(): void {
   const dispatch = useAppDispatch();
@@ -31,9 +42,10 @@ export function usePricesWatchdog(): void {
     };
     timer = setTimeout(poll, FIRST_RETRY_DELAY_MS);
     const noticeTimer = setTimeout(async () => {
-      const { status } = await dispatch(getRates(true, { isBackground: true }));
-      const isRefused = status === 'refused' || !SessionManager.getInstance().thereIsSessionInMemory();
-      if (!isWatching || !isRefused) return;
+      const outcome = await dispatch(getRates(true, { isBackground: true }));
+      const isRefused = outcome.status === 'refused' && isCustomerRefused(outcome.httpStatus);
+      const hasSession = SessionManager.getInstance().thereIsSessionInMemory();
+      if (!isWatching || (hasSession && !isRefused)) return;
       navigationService.navigate('StorageBrokenModal', {
         track: false,
         disassociate: false,
