@@ -128,7 +128,7 @@ test("if open orders can't be reloaded, the home screen says so and offers to tr
   sandbox.clearRequests();
   await page.clock.fastForward(310_000);
   await expect.poll(() => sandbox.requests('/v2/market/my_orders/list')).not.toEqual([]);
-  await expect(text(page, 'An unexpected error has occurred')).toBeVisible();
+  await expect(text(page, 'Your orders: We were unable to load')).toBeVisible();
   await expect(orders).toBeHidden();
   sandbox.clearFaults();
   await field(page, 'button-recharge-order-widget').click();

@@ -61,8 +61,11 @@ export function createFailureReporter(
 }
 
 /** For queries: resolves to the response, or tells the customer of the failure and rejects. */
-export async function fetchOrShowFailure<Data>(send: () => Promise<Data>): Promise<Data> {
-  const reportFailure = createFailureReporter();
+export async function fetchOrShowFailure<Data>(
+  send: () => Promise<Data>,
+  report?: (failure: ApiFailure) => unknown,
+): Promise<Data> {
+  const reportFailure = createFailureReporter(report);
   const outcome = await attempt(send);
   if (outcome.status === 'done') return outcome.data;
   if (outcome.status === 'skipped') throw new ApiFailure();

@@ -14,6 +14,7 @@ import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
 import { getInvestor } from '../../../../sandbox/world/defi/investments';
+import { getTrader } from '../../../../sandbox/world/trading/accounts';
 import { getOpenOrders } from '../../../../sandbox/world/trading/orders';
 
 const sandbox = testSandbox();
@@ -101,6 +102,26 @@ test('shows no error over the result of a payment if the cashback is refused mea
   await waitFor(() => expect(getScreenName()).toBe('PaySuccess'));
   expect(await readTexts()).not.toContain('An unexpected error has occurred');
   expect(sandbox.control.requests(policy)).not.toHaveLength(0);
+});
+
+test("names the orders if they can't be reloaded when the customer is back home after a payment", async () => {
+  const trader = 'trader@zelto.test';
+  await sandbox.signIn(trader);
+  const { customer, world } = sandbox.control;
+  getHomeLayout(customer(trader), world).rows = everyWidget.filter(
+    ({ modules: [widget] }) => widget?.code === 'orderstrade',
+  );
+  await open({ name: 'BottomTabNavigator' });
+  await act(async () => openRoute({ name: 'PayPaymentId' }));
+  await type('input-payment-id', 'LIBRERIA');
+  sandbox.control.fault('*/my_orders/list*', { status: 503, body: '', times: 'always' });
+  await press('Pay');
+  const home = await press('Go to Home');
+  expect(home).toContain('Your orders: We were unable to load this information');
+  expect(home).not.toContain('An unexpected error has occurred');
+  sandbox.control.clearFaults();
+  getTrader(customer(trader), world).isRefused = true;
+  expect(await press('Retry')).toContain('Your orders: Your Trade account is under review');
 });
 
 test('all orders on the market can be cancelled from the home screen, also after failures', async () => {

@@ -4,7 +4,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { ApiFailure } from '@/api/request/answer';
+import { ApiFailure, getBackendMessage } from '@/api/request/answer';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useCustomerQueryKey } from '@/app/shared/customerQueryKey';
@@ -43,11 +43,18 @@ export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const queryKey = useCustomerQueryKey('openTradeOrders');
+  // Names the orders: back home after a payment, customers would take a general error for its failure.
+  const showLoadFailure = (failure: ApiFailure) => {
+    const reason = getBackendMessage(failure) ?? t('zeltotrade_widget_orders_error_description');
+    showToast(`${t('zeltotrade_widget_orders_first_modal_title')}: ${reason}`);
+  };
   const { data, error, isPending, isRefetching, refetch } = useQuery({
     queryKey,
     // A failure isn't shown over another screen.
     queryFn: () =>
-      navigation.isFocused() ? fetchOrShowFailure(fetchAllOpenedOrders) : fetchAllOpenedOrders(),
+      navigation.isFocused()
+        ? fetchOrShowFailure(fetchAllOpenedOrders, showLoadFailure)
+        : fetchAllOpenedOrders(),
     meta: CHANGES_WITH_PAYMENTS,
   });
   const [sheet, setSheet] = useState<'orders' | 'cancel'>();
