@@ -42,7 +42,7 @@ test('opens the swap without an amount if the balance is empty', async () => {
   expect(openRoute).toHaveBeenCalledWith({ name: 'Swap', params });
 });
 
-test('quotes the whole balance, retries a failed quote at the next visit without showing an amount, and needs no quote for an empty balance', async () => {
+test('quotes the whole balance again at each visit, shows no amount after a failed quote, and needs no quote for an empty balance', async () => {
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.fault(path, { status: 503, body: '', times: 2 });
   const { result: offer, rerender } = await renderHook(
@@ -67,9 +67,13 @@ test('quotes the whole balance, retries a failed quote at the next visit without
   });
   expect(Number(balance) / Number(price)).toBeCloseTo(Number(converted), 4);
 
+  await focus(false);
+  await focus(true);
+  await waitFor(() => expect(sandbox.control.requests(path)).toHaveLength(4));
+
   await act(async () => rerender({ from: 'DAI', refresh: false }));
   expect(offer.current).toMatchObject({ converted: '0', isLoading: false });
-  expect(sandbox.control.requests(path)).toHaveLength(3);
+  expect(sandbox.control.requests(path)).toHaveLength(4);
 });
 
 test('requests a new quote when the same coin is chosen again', async () => {

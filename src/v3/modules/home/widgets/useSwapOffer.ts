@@ -31,17 +31,15 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean, cho
     if (isBalanceZero) cleanPromise();
     else onRequestPromise({ amount: balance, fromCurrency: from, toCurrency: to, amountCurrency: from });
   });
-  const requestMissingQuote = useEffectEvent(() => {
-    if (!promiseData) requestQuote();
-  });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes needs a new quote
   useEffect(() => requestQuote(), [from, to, balance, choiceCount]);
   useEffect(() => {
     if (refreshData) requestQuote();
   }, [refreshData]);
+  // The price may have changed since the last visit.
   useEffect(() => {
-    if (isFocused) requestMissingQuote();
+    if (isFocused) requestQuote();
   }, [isFocused]);
 
   const { convertionAmount, inverted_rate } = getQuoteView(promiseData);
