@@ -293,6 +293,20 @@ test("sends a friend's code again if two addresses were refused, and the new cus
   expect(await logIn(email)).toContain('Create PIN');
 });
 
+test("sends the codes of a new second factor to a number of the customer's country", async () => {
+  await sandbox.signIn('colombia@zelto.test');
+  await renderRoute({ name: 'Create2faSmsInputNumber' });
+  await type('Phone', '300 123 4567');
+  await press('btn-send-code');
+  expect(sandbox.getSent('/api/v2/2fa/devices/')).toMatchObject([{ number: '+573001234567' }]);
+});
+
+test("offers the calling code of the customer's country if the account is loaded only after the form", async () => {
+  await sandbox.signIn('colombia@zelto.test');
+  sandbox.control.failNext('*/accounts/me/', 503);
+  expect(await renderRoute({ name: 'Create2faSmsInputNumber' })).toContain('+57');
+});
+
 test('a code by text message adds a code generator, whose code then removes the text messages', async () => {
   const copySecret = jest.spyOn(clipboard, 'copySecret').mockResolvedValue();
   const email = 'sms@zelto.test';

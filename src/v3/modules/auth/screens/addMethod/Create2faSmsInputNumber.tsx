@@ -2,11 +2,15 @@ import { type Theme, useExclusivePress, useThemeAwareObject } from '@zelto/norve
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { PhoneInput } from '@/components/inputs/PhoneInput';
 import { phoneCountryRows } from '@/components/inputs/phoneCountryRows';
 import { toInternationalNumber } from '@/lib/core/phoneNumbers';
+import { resources } from '@/money/resources/resources';
+import { useResources } from '@/money/resources/useResources';
+import { accountCountrySelector } from '@/store/selectors';
 import { FormPage } from '../../components/FormPage';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
@@ -15,8 +19,14 @@ import { MethodTypes } from '../../services/secondFactor/methodTypes';
 export default function Create2faSmsInputNumber() {
   const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  useResources(resources.account);
+  const accountCountry = useSelector(accountCountrySelector);
   const [countries] = useState(() => phoneCountryRows(i18n.language));
-  const [country, setCountry] = useState(() => countries.find(({ code }) => code === 'AR'));
+  const findCountry = (wanted?: string) => countries.find(({ code }) => code === wanted);
+  const [selectedCode, setSelectedCode] = useState<string>();
+  // The account may be loaded only after this screen has opened. With another country's calling code, the codes
+  // would go to a stranger.
+  const country = findCountry(selectedCode ?? accountCountry) ?? findCountry('AR');
   const [phone, setPhone] = useState('');
   const [isBusy, setBusy] = useState(false);
   /** In international format. Undefined while the typed number is invalid. */
@@ -49,7 +59,7 @@ export default function Create2faSmsInputNumber() {
           data={[countries]}
           sectionTitles={[t('choose_your_country')]}
           selectedCountry={country}
-          onChangeCountry={setCountry}
+          onChangeCountry={({ code }) => setSelectedCode(code)}
           phone={phone}
           onChangePhone={setPhone}
           success={Boolean(number)}
