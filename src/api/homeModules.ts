@@ -4,6 +4,7 @@ import { store } from '@/store/store';
 import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
 import { endpoints } from './endpoints';
 import { host } from './host';
+import type { ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 
@@ -38,7 +39,12 @@ export async function getLastLayout(): Promise<HomeLayout | null> {
 /** Resolves with undefined if the session was refused. */
 async function fetchLayout(): Promise<HomeLayout | undefined> {
   const api = await createApi(REQUEST_HOME_MODULES);
-  const response = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
+  const request = api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
+  const response = await request.catch((failure: ApiFailure) => {
+    // The home screen keeps its last layout or offers a retry, so only a lost connection is shown.
+    if (failure.status) failure.markHandled();
+    throw failure;
+  });
   if (!response) return undefined;
   const [layout] = response.data.data;
   if (!layout) throw new Error('The answer holds no layout');

@@ -63,6 +63,15 @@ test('offers to reload a layout that has only widgets of newer versions', async 
   expect(await open({ name: 'BottomTabNavigator' })).toContain('Retry');
 });
 
+test("shows no error if the layout and the second factors can't be loaded after an unlock", async () => {
+  await sandbox.signIn(argentine);
+  const paths = ['/api/bff/mobile/views/home/', '/api/2fa/devices/'];
+  for (const path of paths) sandbox.control.fault(path, { status: 503, body: '', times: 'always' });
+  await open({ name: 'BottomTabNavigator' });
+  for (const path of paths) expect(sandbox.control.requests(path)).not.toHaveLength(0);
+  expect(alerts).toEqual([]);
+});
+
 test("shows no error if reminders and promotions can't be reloaded when the customer is back home", async () => {
   await sandbox.signIn(argentine);
   await open({ name: 'BottomTabNavigator' });
