@@ -96,6 +96,8 @@ test('a deposit without a confirmation screen is only sent with the fee that the
   await expect(text(page, CHANGED)).toBeVisible();
   expect(sent()).toEqual([]);
   await expect(text(page, 'Zelto Fee: 9%: $ 1.800,00')).toBeVisible();
+  // Presses are ignored for half a second after the fee has changed.
+  await page.clock.runFor(500);
   await continueButton.click();
   await expect.poll(sent).toHaveLength(1);
 });
