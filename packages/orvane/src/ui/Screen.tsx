@@ -1,6 +1,6 @@
 import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 interface ScreenProps {
@@ -21,7 +21,17 @@ export function Screen({ children, footer }: ScreenProps) {
       >
         {children}
       </ScrollView>
-      {footer && <View style={styles.footer}>{footer}</View>}
+      {footer && (
+        // Gets the taps on a disabled button, and ends the typing as a tap on the content does. An iPhone's number
+        // pad has no key for that, and some screens judge an amount only then.
+        <View
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={() => Keyboard.dismiss()}
+          style={styles.footer}
+        >
+          {footer}
+        </View>
+      )}
     </SafeAreaView>
   );
 }

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { beAwayFor, canPress, joinTexts, press, type, waitForText } from '@/testing/customer';
 import { PRICE_CHANGED } from '@/testing/payments';
@@ -251,6 +252,10 @@ test('judges an amount to buy for when the customer leaves its field, and again 
   await press('Deposit');
   await press(/^Buy crypto/);
   expect(joinTexts(await type(field, '50000'))).not.toContain('Insufficient funds');
+  // A tap on the disabled button ends the typing on phones whose number pad has no key for that.
+  const endTyping = jest.spyOn(Keyboard, 'dismiss');
+  await fireEvent(screen.getByTestId('cash-in-fiat-continue'), 'responderRelease');
+  expect(endTyping).toHaveBeenCalledTimes(1);
   await fireEvent(screen.getByTestId(field), 'blur');
   expect(joinTexts(await type(field, '2000'))).toContain('Insufficient funds');
   await type(field, '50000');
