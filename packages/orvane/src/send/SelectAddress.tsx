@@ -21,6 +21,7 @@ import { generateEllipsis } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
+import { useBlurWithKeyboard } from '../ui/useBlurWithKeyboard';
 import { isExchangeCurrency } from './sendModel';
 import { useDestination } from './useDestination';
 
@@ -92,6 +93,7 @@ export default function SelectAddress() {
   const [showZeltoWallet, setShowZeltoWallet] = useState(true);
   const destination = useDestination(token);
   const { search, address, domain } = destination;
+  useBlurWithKeyboard();
 
   const walletIcon = (
     <NorvelaSvg name="Wallet" width={24} height={24} color={{ fill: theme.textColor.primaryDark }} />

@@ -1,3 +1,5 @@
+import { act } from '@testing-library/react-native';
+import { DeviceEventEmitter, Keyboard } from 'react-native';
 import { testSandbox } from '@/api/testing/testSandbox';
 import {
   canPress,
@@ -267,6 +269,13 @@ test("finds no recipient for a mistyped address, the token's own contract or an 
   expect(await search('nobody.eth')).toContain('No results found');
   sandbox.control.fault('*/resolve/ens-address', { status: 200, body: { address: contract } });
   expect(await search('contract.eth')).toContain('No results found');
+});
+
+test("ends the typing of a recipient when Android's back key hides the keyboard", async () => {
+  await openTransfer();
+  const endTyping = jest.spyOn(Keyboard, 'dismiss');
+  await act(async () => DeviceEventEmitter.emit('keyboardDidHide'));
+  expect(endTyping).toHaveBeenCalledTimes(1);
 });
 
 test('sends to a name only while it points to the address that the customer has chosen', async () => {
