@@ -184,6 +184,26 @@ test('a swipe over a list that is too short to scroll loads older payments', asy
   expect(await readTexts()).toContain('Vivero Sur');
 });
 
+test('each drag loads older cashback, even if the payments that were loaded last earned none', async () => {
+  const customer = 'tarjeta@zelto.test';
+  sandbox.control.payByCard(customer, 'Vivero Sur', '10');
+  // Cash withdrawals earn no cashback.
+  for (const shop of Array(60).fill('Cajero')) sandbox.control.payByCard(customer, shop, '10', true);
+  sandbox.control.payByCard(customer, 'Vivero Norte', '10');
+  await sandbox.signIn(customer);
+  await renderRoute({ name: 'CashbackMovementsCard' });
+  await scrollToEnd();
+  const drag = async () => {
+    const list = screen.getByTestId('card-cashback');
+    await fireEvent(list, 'scrollBeginDrag');
+    // iPhones also move a list that is too short to scroll.
+    await fireEvent.scroll(list, { nativeEvent: { contentOffset: { y: 5 } } });
+    return readTexts();
+  };
+  expect(await drag()).not.toContain('Cashback from Vivero Sur');
+  expect(await drag()).toContain('Cashback from Vivero Sur');
+});
+
 test("announces a promotion once, on its day in the customer's time zone", async () => {
   sandbox.control.clearFaults();
   const midnight = new Date();

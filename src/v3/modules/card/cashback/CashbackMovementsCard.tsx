@@ -70,6 +70,7 @@ export default function CashbackMovementsCard() {
       style={themedStyles.page}
     >
       <FlashList
+        testID="card-cashback"
         data={query.data.pages}
         keyExtractor={getCardMovementKey}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}

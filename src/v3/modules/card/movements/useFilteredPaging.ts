@@ -33,7 +33,8 @@ export function useFilteredPaging(
   const hasLoadedPage = useRef(false);
   /**
    * Number of rows when the list last called `onEndReached`. The list doesn't call it again while its end
-   * stays visible, so a new scroll with the same number of rows loads the next page by itself.
+   * stays visible, even if the loaded page has added no row. So each new scroll with the same number of rows
+   * loads the next page by itself.
    */
   const rowCountAtEnd = useRef<number>(undefined);
   const loadOncePerScroll = () => {
@@ -55,7 +56,6 @@ export function useFilteredPaging(
       },
       onScroll: () => {
         hasLoadedPage.current = false;
-        rowCountAtEnd.current = undefined;
       },
       onScrollBeginDrag: handleScrollBegin,
       // A list that is too short to scroll reports no drag on Android, only touches.
