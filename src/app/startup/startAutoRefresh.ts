@@ -77,9 +77,16 @@ export function repeatRefusedRequests(): void {
   }, REPEAT_DELAY);
 }
 
+/**
+ * Milliseconds after a payment at which the data on the screen is reloaded again. Many payments are settled only
+ * after their response, and not every customer gets the push message that tells of it.
+ */
+const SETTLEMENT_CHECKS = [10_000, 30_000];
+
 /** Reloads everything about money after a payment of the customer, balances first. */
 export function reloadAfterPayment(): Promise<void> {
   markMovedMoney();
+  for (const delay of SETTLEMENT_CHECKS) setTimeout(reloadScreenData, delay);
   return runAfterBalances(() => {
     const refetching = refetchMoneyQueries();
     // Also catches up on a refresh that was skipped while the payment awaited its response.
