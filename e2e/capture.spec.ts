@@ -81,7 +81,8 @@ test('without a camera the user chooses a photo', async ({ page }) => {
 
 test('detects a face, the direction in which it looks and how much it smiles', async ({ page }) => {
   await choosePhoto(page, 'Face', portrait);
-  await expect(page.getByText(/^-?\d+° \d+\s%$/)).toBeVisible({ timeout: 20_000 });
+  // Without a graphics card, the detection alone takes ten seconds on a fast machine.
+  await expect(page.getByText(/^-?\d+° \d+\s%$/)).toBeVisible({ timeout: 90_000 });
 });
 
 test("refuses a file that isn't a picture, and scales down a huge photo", async ({ page }) => {
