@@ -33,7 +33,9 @@ async function getMainHome(variant: string): Promise<NavigationResponse | undefi
   const navigation = await fetchOrCacheData({
     key: variant,
     fetchFunction: async () => {
-      const api = await createApi(REQUEST_MENU_SERVICE);
+      // The menu stays as it is, so only a lost connection is shown: customers who return from the page of a
+      // payment service would take a server error for a failed payment.
+      const api = await createApi(REQUEST_MENU_SERVICE, false, undefined, false);
       const response = await api.get<{ data: unknown }>(endpoints.menu(name));
       if (!response?.data.data) throw new Error('The answer holds no navigation');
       return response.data.data;
