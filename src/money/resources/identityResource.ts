@@ -20,13 +20,15 @@ function selectState(root: RootState): ResourceState {
 export const identityResource: Resource = {
   selectState,
   read: () => async (dispatch, getState) => {
-    if (!(await loadIfStale(resources.account))) return false;
+    // If the account can't be loaded again, the stored one names the record. Without a record, the state would
+    // stay `loading`.
+    const isAccountFresh = await loadIfStale(resources.account);
     const kycId = accountKycIdSelector(getState());
-    if (!kycId) return true;
+    if (!kycId) return isAccountFresh;
     const { status, isRecordRefused } = await dispatch(getAccountValidation(kycId, { isBackground: true }));
     // Without a record, the customer can begin the check again.
     if (isRecordRefused && !getState().validation.data) dispatch(updateValidation({ data: {} }));
-    return status === 'done' || isRecordRefused;
+    return isAccountFresh && (status === 'done' || isRecordRefused);
   },
   // Screens that wait for the result of the check load it more often themselves (`useIdentityReview`).
   staleTime: LONG_STALE_TIME,

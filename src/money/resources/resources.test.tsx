@@ -72,6 +72,13 @@ test.each<[string, Resource]>([
   },
 );
 
+test("the identity check is known even if a stored account can't be loaded again", async () => {
+  await store.dispatch(resources.account.read());
+  sandbox.control.failNext('/api/v3/accounts/me/', 503);
+  expect(await loadIfStale(identityResource)).toBe(false);
+  expect(identityResource.selectState(store.getState())).toBe('success');
+});
+
 test('lets the exchange answer from its cache only while the totals can be as before', async () => {
   await loadIfStale(resources.totals);
   await reloadChanged(resources.totals);
