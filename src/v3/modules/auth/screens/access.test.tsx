@@ -386,6 +386,22 @@ test('a deletion leads back to the list of second factors even if the customer h
   expect(getScreenName()).toBe('ListMethods2fa');
 });
 
+test('a second factor that was deleted on another device leaves the list when it is deleted here too', async () => {
+  const email = 'methods@zelto.test';
+  const customer = sandbox.control.customer(email);
+  const otp = sandbox.control.generatorCode(email);
+  await store.dispatch(loginAction({ username: email, password: PASSWORD, otp, selectedMethod: 'app' }));
+  await renderRoute({ name: 'ListMethods2fa' });
+  await press(/54 9 11/);
+  customer.factors = customer.factors.filter(({ method }) => method !== 'sms');
+  await press('btn-delete-method');
+  await press('Authenticator');
+  await type(CODE_FIELD, sandbox.control.generatorCode(email));
+  const list = await press('btn-two-factor-screen-continue');
+  expect(list).toContain("You've deactivated the 2FA method");
+  expect(list).not.toContainEqual(expect.stringContaining('54 9 11'));
+});
+
 test.each([
   { what: 'another customer', email: 'brasil@zelto.test', isWarned: true },
   { what: 'the same customer', email: 'argentina@zelto.test', isWarned: false },

@@ -44,6 +44,8 @@ async function deleteMethod(method: TwoFactorMethod, code: string): Promise<bool
     showToast(i18n.t('delete_2fa_method_error'));
     return true;
   }
+  // It was deleted on another device, and the list below this screen still shows it.
+  if (isGone && isNotFound) reloadMethods();
   if (isGone && isApp) removeOwnGenerator(method);
   if (isGone || outcome.status === 'done') showToast(i18n.t('delete_2fa_method_ok'));
   // If the outcome is unknown, the list shows whether the second factor was deleted.
