@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { explanationCloseButton, openScreen, signIn, toBalances, typePin } from './signIn';
-import { text } from './steps';
+import { button, text } from './steps';
 import { setVisibility, simulatePhoneSleep } from './visibility';
 
 const CUSTOMER = 'argentina@zelto.test';
@@ -164,7 +164,16 @@ for (const { of, entry, open } of lists)
 async function sell(page: Page) {
   await page.clock.install();
   await signIn(page, 'uruguay@zelto.test', '/operations/sell');
-  await page.getByTestId('balance-badge-logo-BTC').click();
+  const bitcoin = page.getByTestId('balance-badge-logo-BTC');
+  await bitcoin.waitFor();
+  // Closes the two explanations that the home screen shows once. Otherwise they would open after a new login, and
+  // a toast would disappear while they are closed.
+  await page.removeLocatorHandler(explanationCloseButton(page));
+  await openScreen(page, 'Dashboard');
+  await button(page, 'Not right now').click();
+  await button(page, 'Got it').click();
+  await tapLink(page, '/operations/sell');
+  await bitcoin.click();
   for (const key of '0.001')
     await page.getByTestId(`input-keyboard-${key}`).filter({ visible: true }).click();
   await page.getByTestId('btn-cash-out-global-amount-continue').click();
