@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
@@ -111,8 +112,11 @@ test('drops the profile if the trader logs out while it is loading', async () =>
   expect(trade().userProfile).toBeNull();
 });
 
-test('lists a currency without a description, but no pair of an unknown currency', async () => {
+test('lists currencies before their descriptions arrive and those without one, but no pair of an unknown currency', async () => {
+  const descriptions = sandbox.control.hold('/v2/crypto/metadata/');
   const pairs = await marketPairs();
+  descriptions.release();
+  await waitFor(() => expect(trade().currenciesInfoZeltoTrade?.BTC?.icon).toBeTruthy());
   expect(trade().currenciesInfoZeltoTrade?.PAXG).toMatchObject({ icon: undefined, categories: [] });
   expect(pairs.map(({ base }) => base)).toContain('PAXG');
   const [named] = await fetchPairsSummary();

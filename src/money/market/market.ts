@@ -121,26 +121,57 @@ function addMetadata(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]
   );
 }
 
-const dedupeCurrenciesLoad = createDedupedLoad<boolean>();
+/** Whether any of these currencies has a category. Without metadata, none has. */
+export const haveCategories = (currencies: readonly TradeCurrencyInfo[]): boolean =>
+  currencies.some(({ categories }) => categories.length > 0);
 
-/** Loads the market's currencies once, for all its screens. */
-export const loadTradeCurrencies =
-  ({ isBackground }: BackgroundOption = {}): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (getState().zeltoTrade.currenciesInfoZeltoTrade !== null) return true;
-    return dedupeCurrenciesLoad(() =>
+const dedupeMetadataLoad = createDedupedLoad<boolean>();
+
+/** Adds icons and categories to the market's currencies, once these are loaded. Failures aren't shown. */
+const loadMetadata =
+  (currenciesLoad: Promise<boolean>): AppThunk<Promise<boolean>> =>
+  (dispatch) =>
+    dedupeMetadataLoad(() =>
       dispatch(
         load({
-          isBackground,
-          send: () =>
-            Promise.all([
-              read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
-              read<CryptoMetadata[]>(endpoints.cryptoMetadata),
-            ]),
-          store: ([currencies, metadata]) => setCurrencyHashZeltoTrade(addMetadata(currencies, metadata)),
+          isBackground: true,
+          send: async () => {
+            const metadata = await read<CryptoMetadata[]>(endpoints.cryptoMetadata);
+            await currenciesLoad;
+            return metadata;
+          },
+          store: (metadata, { currenciesInfoZeltoTrade: currencies }) =>
+            currencies
+              ? setCurrencyHashZeltoTrade(addMetadata(Object.values(currencies), metadata))
+              : undefined,
         }),
       ),
     );
+
+const dedupeCurrenciesLoad = createDedupedLoad<boolean>();
+
+/**
+ * Loads the market's currencies once, for all its screens. The market works without their icons and categories,
+ * so these aren't waited for. If they are missing, each call requests them again.
+ */
+export const loadTradeCurrencies =
+  ({ isBackground }: BackgroundOption = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const currencies = getState().zeltoTrade.currenciesInfoZeltoTrade;
+    if (currencies && haveCategories(Object.values(currencies))) return true;
+    const currenciesLoad = currencies
+      ? Promise.resolve(true)
+      : dedupeCurrenciesLoad(() =>
+          dispatch(
+            load({
+              isBackground,
+              send: () => read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
+              store: (response) => setCurrencyHashZeltoTrade(addMetadata(response, [])),
+            }),
+          ),
+        );
+    dispatch(loadMetadata(currenciesLoad));
+    return currenciesLoad;
   };
 
 /** A pair as the back end sends it, with only the codes of its currencies. */

@@ -41,6 +41,8 @@ export function useGetCurrencyData() {
       if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
       return true;
     },
+    // Icons and categories may still be missing. Once they are there, this sends no request.
+    meta: CHANGES_ANYTIME,
   });
   return { currenciesInfoZeltoTrade, isError: isError && !currenciesInfoZeltoTrade };
 }

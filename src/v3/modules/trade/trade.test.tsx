@@ -384,6 +384,19 @@ test('a transfer whose response is lost leaves no form behind that would send it
   expect(sandbox.getSent(TRANSFER)).toHaveLength(2);
 });
 
+test('the market opens without the categories of its currencies, and shows them once they can be loaded', async () => {
+  sandbox.control.fault('/trade/v2/crypto/metadata/', { status: 503, times: 'always' });
+  const market = await renderRoute({ name: 'ZeltoTradeOrderBook' });
+  expect(market).toContain('BTC/USDT');
+  expect(market).not.toContain('DeFi');
+  await press('pair-BTC_USDT');
+  sandbox.control.clearFaults();
+  sleep(PRICE_EXPIRY_MS);
+  await act(async () => navigationService.goBack());
+  expect(await readTexts()).toContain('DeFi');
+  expect(await press('DeFi')).toContain('UNI/USDT');
+});
+
 test('balances stay live after the connection has closed and its ticket has expired', async () => {
   const feed = sandbox.connectTradeFeed();
   await renderRoute({ name: 'ZeltoTradeBalances' });

@@ -9,6 +9,7 @@ import type { LoadingOrErrorProps } from '@/components/LoadingOrError';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { StaleMarketNotice } from '@/components/StaleMarketNotice';
+import { haveCategories } from '@/money/market/market';
 import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/market/useMarket';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { NoPairs } from './NoPairs';
@@ -55,7 +56,11 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
       <View style={styles.search}>
         <SearchField value={search} onChange={setSearch} placeholder={t('zeltotrade_order_book_search')} />
       </View>
-      <OrderCategoriesList filter={category} handleFilter={setCategory} />
+      <OrderCategoriesList
+        filter={category}
+        handleFilter={setCategory}
+        hasCategories={haveCategories(pairSummary.map(({ pair }) => pair.base))}
+      />
       <StaleMarketNotice style={styles.old} />
       <FlashList
         {...renderAllRowsProps}

@@ -8,13 +8,15 @@ interface OrderCategoriesListProps {
   /** The chosen category. */
   filter: string;
   handleFilter: (code: string) => void;
+  /** Whether the categories of the currencies are loaded. Without them, the market's tags would find nothing. */
+  hasCategories: boolean;
 }
 
 /** Tags that filter the pairs. If the market's categories can't be loaded, the other tags stay. */
-export function OrderCategoriesList({ filter, handleFilter }: OrderCategoriesListProps) {
+export function OrderCategoriesList({ filter, handleFilter, hasCategories }: OrderCategoriesListProps) {
   const { t } = useTranslation();
   const { data = [] } = useQuery({ queryKey: ['tradeCategories'], queryFn: fetchCategories });
-  const categories = data.map(({ code, name }) => ({ code, text: name }));
+  const categories = hasCategories ? data.map(({ code, name }) => ({ code, text: name })) : [];
   return (
     <CategoryTags
       testID="trade-category"
