@@ -41,12 +41,13 @@ function isCardLoaded(root: RootState): boolean {
 }
 
 /**
- * Loads the cashback percentages. A refusal shows a toast, unless the previous load has failed too or another
- * screen is in front by then. During a payment or over its result, the customer would take the toast for a
- * failed payment.
+ * Loads the cashback percentages. A refusal shows a toast, but not if there are percentages already, the previous
+ * load has failed too, or another screen is in front by then. During a payment, over its result, or when everything
+ * is loaded again after it, the customer would take the toast for a failed payment.
  */
 const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  const previousError = getState().card.cashbackPolicy.error;
+  const { fetched, error } = getState().card.cashbackPolicy;
+  const isFirstFailure = !fetched && !error;
   const screen = getRouteKeyBelowLock();
   const { status } = await dispatch(
     load({
@@ -60,7 +61,7 @@ const loadCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
     }),
   );
   const isSeenHere = getRouteKeyBelowLock() === screen && !host.isPaymentShown();
-  if (status === 'refused' && !previousError && isSeenHere) showToast(i18n.t('error_handler_title'));
+  if (status === 'refused' && isFirstFailure && isSeenHere) showToast(i18n.t('error_handler_title'));
   return status === 'done';
 };
 

@@ -113,6 +113,17 @@ test('shows no error over the result of a payment if the cashback is refused mea
   expect(sandbox.control.requests(policy)).not.toHaveLength(0);
 });
 
+test('shows no error at home if the cashback is refused when everything is loaded again after a payment', async () => {
+  await sandbox.signIn('tarjeta@zelto.test');
+  await open({ name: 'BottomTabNavigator' });
+  const policy = '*/cashback-policy/';
+  sandbox.control.failNext(policy, 429);
+  sandbox.control.clearRequests();
+  await act(async () => refreshAll());
+  expect(await readTexts()).not.toContain('An unexpected error has occurred');
+  expect(sandbox.control.requests(policy)).toHaveLength(1);
+});
+
 test("names the orders if they can't be reloaded when the customer is back home after a payment", async () => {
   const trader = 'trader@zelto.test';
   await sandbox.signIn(trader);
