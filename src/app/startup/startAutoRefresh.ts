@@ -12,6 +12,7 @@ import {
 import { i18n } from '@/i18n/i18n';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { markMovedMoney, pollResources, refresh, refreshAll, resetBackoff } from '@/money/resources/refresh';
+import { resources } from '@/money/resources/resources';
 import { runAfterBalances } from '@/money/resources/runAfterBalances';
 import { watchNetwork } from '@/platform/connection';
 import { APP_INITIALIZED } from '@/store/sessionStart';
@@ -83,10 +84,18 @@ export function repeatRefusedRequests(): void {
  */
 const SETTLEMENT_CHECKS = [10_000, 30_000];
 
+const areBalancesKnown = () => resources.balances.selectState(store.getState()) === 'success';
+
 /** Reloads everything about money after a payment of the customer, balances first. */
 export function reloadAfterPayment(): Promise<void> {
+  // After a lost response, the balances are missing, and this function is called until they are loaded. During an
+  // outage, checks between these calls would end the growing delays of all retries.
+  const wereBalancesKnown = areBalancesKnown();
+  const checkSettlement = () => {
+    if (wereBalancesKnown || areBalancesKnown()) reloadScreenData();
+  };
   markMovedMoney();
-  for (const delay of SETTLEMENT_CHECKS) setTimeout(reloadScreenData, delay);
+  for (const delay of SETTLEMENT_CHECKS) setTimeout(checkSettlement, delay);
   return runAfterBalances(() => {
     const refetching = refetchMoneyQueries();
     // Also catches up on a refresh that was skipped while the payment awaited its response.
