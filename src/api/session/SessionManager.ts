@@ -157,6 +157,11 @@ export class SessionManager {
     return this.accessToken ?? this.endOfSession;
   }
 
+  /** Whether the access token has replaced a refused one. If it is refused too, another new token won't help. */
+  isTokenFromRenewal(): boolean {
+    return this.accessToken !== undefined && this.accessToken === this.lastRenewal.newToken;
+  }
+
   /**
    * Finds out after a 401 whether the service still knows the session. Call this for every 401, with the
    * `Authorization` header that was refused; what the 401 means for the request is up to the caller. If a
@@ -171,7 +176,7 @@ export class SessionManager {
       return;
     }
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
-    const isTokenFromRenewal = lastRenewal.newToken === accessToken;
+    const isTokenFromRenewal = this.isTokenFromRenewal();
     if (isTokenFromRenewal && Date.now() < lastRenewal.cooldownUntil) return;
 
     await this.refresh(refreshToken).catch(() => undefined);

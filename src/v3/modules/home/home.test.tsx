@@ -9,7 +9,7 @@ import { refreshAll } from '@/money/resources/refresh';
 import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { getScreenName, joinTexts, parseAmount, press, readTexts, type } from '@/testing/customer';
-import { alerts, pressBackKey, sleep, waitFor } from '@/testing/phone';
+import { alerts, pressBackKey, sleep, wait, waitFor } from '@/testing/phone';
 import { renderRoute } from '@/testing/renderRoute';
 import { getUnreadableAccounts } from '../../../../sandbox/services/vorrel/balances';
 import { everyWidget, getHomeLayout } from '../../../../sandbox/services/vorrel/home';
@@ -122,6 +122,14 @@ test('shows no error at home if the cashback is refused when everything is loade
   await act(async () => refreshAll());
   expect(await readTexts()).not.toContain('An unexpected error has occurred');
   expect(sandbox.control.requests(policy)).toHaveLength(1);
+});
+
+test('asks for a new login after 90 seconds if the exchange refuses the prices even with a renewed token', async () => {
+  await sandbox.signIn(argentine);
+  sandbox.control.fault('/api/v3/rates/', { status: 401, body: '', times: 'always' });
+  await open({ name: 'BottomTabNavigator' });
+  await wait(90_000);
+  expect(getScreenName()).toBe('StorageBrokenModal');
 });
 
 test("names the orders if they can't be reloaded when the customer is back home after a payment", async () => {

@@ -86,13 +86,15 @@ describe('the prices watchdog', () => {
   const answerRates = (status: string, httpStatus?: number) =>
     jest.mocked(getRates).mockReturnValue((async () => ({ status, httpStatus, type: '' })) as never);
 
-  beforeEach(() => SessionManager.getInstance().setTokens('access', 'refresh'));
-
+  const expiredToken = 'access';
+  const validToken = `.${btoa(JSON.stringify({ exp: 4_000_000_000 }))}.`;
   test.each([
-    ['the back end does not respond', 'unknown', undefined],
-    ['there are too many requests', 'refused', 429],
-    ["the expired session can't be renewed", 'refused', 401],
-  ])('requests the prices again and stays at home while %s', async (_what, status, httpStatus) => {
+    ['the back end does not respond', 'unknown', undefined, expiredToken],
+    ['there are too many requests', 'refused', 429, expiredToken],
+    ["the expired session can't be renewed", 'refused', 401, expiredToken],
+    ["a refused token can't be replaced", 'refused', 401, validToken],
+  ])('requests the prices again and stays at home while %s', async (_what, status, httpStatus, token) => {
+    SessionManager.getInstance().setTokens(token, 'refresh');
     answerRates(status, httpStatus);
     await openHome();
     await pass(50_000);
@@ -106,7 +108,7 @@ describe('the prices watchdog', () => {
     ['the back end refuses the prices', 403, 'refresh'],
     ['the expired session has lost its refresh token', 401, ''],
   ])('asks for a new login after 90 seconds if %s', async (_what, status, refreshToken) => {
-    SessionManager.getInstance().setTokens('access', refreshToken);
+    SessionManager.getInstance().setTokens(expiredToken, refreshToken);
     answerRates('refused', status);
     await openHome();
     await pass(89_000);

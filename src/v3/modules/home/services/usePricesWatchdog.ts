@@ -14,12 +14,13 @@ const NOTICE_DELAY_MS = 90_000;
 
 /**
  * Whether the exchange refuses the customer. A new login doesn't help against other statuses, such as 429 for
- * too many requests, nor against a 401 for an expired token that the login service can't renew at present.
+ * too many requests, nor against a 401 for a token that the login service can't renew at present.
  */
 function isCustomerRefused(httpStatus: number | undefined): boolean {
   const session = SessionManager.getInstance();
+  const hasRenewedToken = session.accessIsValid(0) && session.isTokenFromRenewal();
   // The phone's storage may have lost the refresh token. Then the session can't be renewed later, either.
-  const isRenewalPending = Boolean(session.refreshToken) && !session.accessIsValid(0);
+  const isRenewalPending = Boolean(session.refreshToken) && !hasRenewedToken;
   return httpStatus === 403 || (httpStatus === 401 && !isRenewalPending);
 }
 
