@@ -55,7 +55,7 @@ export function usePairsSummary() {
   const dispatch = useAppDispatch();
   const currencyData = useGetCurrencyData();
   const { currenciesInfoZeltoTrade } = currencyData;
-  const { data, isError, isFetching, refetch } = useQuery({
+  const { data, dataUpdatedAt, isError, isFetching, refetch } = useQuery({
     queryKey: useCustomerQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     meta: CHANGES_ANYTIME,
@@ -66,6 +66,7 @@ export function usePairsSummary() {
       data && currenciesInfoZeltoTrade
         ? data.flatMap((pair) => addCurrencyData(pair, currenciesInfoZeltoTrade) ?? [])
         : undefined,
+    loadedAt: dataUpdatedAt,
     loading: isFetching || (!currenciesInfoZeltoTrade && !currencyData.isError),
     /** Whether the pairs or their currencies couldn't be loaded. */
     error: isError || currencyData.isError,

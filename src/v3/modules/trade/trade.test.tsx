@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { toDecimal } from '@zelto/core-library';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
+import { loadTradeCurrencies } from '@/money/market/market';
+import { store } from '@/store/store';
 import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
 import { fillInTradeTransfer } from '@/testing/payments';
 import { PRICE_EXPIRY_MS, sleep, update, wait, waitFor } from '@/testing/phone';
@@ -395,6 +397,20 @@ test('the market opens without the categories of its currencies, and shows them 
   await act(async () => navigationService.goBack());
   expect(await readTexts()).toContain('DeFi');
   expect(await press('DeFi')).toContain('UNI/USDT');
+});
+
+test('the list of pairs keeps its live prices when the categories of the currencies arrive late', async () => {
+  sandbox.control.failNext('/trade/v2/crypto/metadata/', 503);
+  const feed = sandbox.connectTradeFeed();
+  await renderRoute({ name: 'ZeltoTradeOrderBook' });
+  await waitFor(() => expect(sandbox.control.tradeSubscriptions()).not.toEqual([]));
+  sandbox.control.setTradePrice('BTC_USDT', 50_000);
+  await waitForText('50.010,00 USDT');
+  // Otherwise the next live price would hide an old one.
+  feed.restore();
+  sandbox.control.closeTradeFeeds();
+  await act(() => store.dispatch(loadTradeCurrencies()));
+  expect(await waitForText('DeFi')).toContain('50.010,00 USDT');
 });
 
 test('balances stay live after the connection has closed and its ticket has expired', async () => {

@@ -25,13 +25,13 @@ interface FilterAndSearchPairsProps {
 /** List of all pairs with live prices, a search field and categories. */
 export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsProps) {
   const { t } = useTranslation();
-  const { pairSummary, loading, fetchPairsSummary } = usePairsSummary();
+  const { pairSummary, loadedAt, loading, fetchPairsSummary } = usePairsSummary();
   const favorites = usePairFavorite();
   const promotions = usePromotionalPairs();
   const [search, setSearch] = useState('');
   const [category, setCategory] = useState(CRIPTOCURRENCY_CODE);
   const [isRefreshing, setRefreshing] = useState(false);
-  const getPrice = useLivePrices(pairSummary);
+  const getPrice = useLivePrices(pairSummary, loadedAt);
 
   if (!pairSummary) {
     if (loading) return <FilterAndSearchPairsSkeleton />;

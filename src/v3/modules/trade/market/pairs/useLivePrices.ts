@@ -11,8 +11,11 @@ const APPLY_EVERY = 3_000;
 const noPrices: ReadonlyMap<string, number> = new Map();
 const getTopic = (pair: PairSummary) => getPairTopic(WEBSOCKET_TOPICS.TICKER, pair);
 
-/** Returns a function that gives the last price of a pair, updated live while the screen is focused. */
-export function useLivePrices(pairs: readonly PairSummary[] = []) {
+/**
+ * Returns a function that gives the last price of a pair, updated live while the screen is focused. `loadedAt` is
+ * the time when the pairs were loaded.
+ */
+export function useLivePrices(pairs: readonly PairSummary[] = [], loadedAt: number) {
   const isFocused = useIsFocused();
   const [ticks] = useState(() => new Map<string, number>());
   const [prices, setPrices] = useState(noPrices);
@@ -23,11 +26,13 @@ export function useLivePrices(pairs: readonly PairSummary[] = []) {
       if (lastPrice > 0) ticks.set(topic, lastPrice);
     },
   });
-  // A list that was just loaded is newer than the live prices received before, so these are discarded.
+  // A list that was just loaded is newer than the live prices received before, so these are discarded. The pairs
+  // themselves also change when the icons and categories of their currencies arrive.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
-    if (pairs.length > 0) ticks.clear();
+    ticks.clear();
     setPrices(noPrices);
-  }, [pairs, ticks]);
+  }, [loadedAt, ticks]);
   useEffect(() => {
     if (!isFocused) return;
     const timer = setInterval(() => setPrices((current) => mergePrices(current, ticks)), APPLY_EVERY);
