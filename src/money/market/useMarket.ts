@@ -41,8 +41,9 @@ export function useGetCurrencyData() {
       if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
       return true;
     },
-    // Icons and categories may still be missing. Once they are there, this sends no request.
-    meta: CHANGES_ANYTIME,
+    // Icons and categories may still be missing. Once they are there, this sends no request. With `CHANGES_ANYTIME`, it
+    // would be repeated after push messages, and customers would take its error message for a failed payment.
+    staleTime: DEFAULT_STALE_TIME,
   });
   return { currenciesInfoZeltoTrade, isError: isError && !currenciesInfoZeltoTrade };
 }

@@ -3,6 +3,7 @@ import { toDecimal } from '@zelto/core-library';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { loadTradeCurrencies } from '@/money/market/market';
+import { refreshAll } from '@/money/resources/refresh';
 import { store } from '@/store/store';
 import { getScreenName, joinTexts, press, readTexts, type, waitForText } from '@/testing/customer';
 import { fillInTradeTransfer } from '@/testing/payments';
@@ -384,6 +385,16 @@ test('a transfer whose response is lost leaves no form behind that would send it
   await act(async () => navigationService.goBack());
   expect(getScreenName()).toBe('ZeltoTradeBalances');
   expect(sandbox.getSent(TRANSFER)).toHaveLength(2);
+});
+
+test('the form of a transfer shows no error when everything is loaded again while the market is down', async () => {
+  sandbox.control.fault('/trade/*', { status: 503, times: 'always' });
+  await renderRoute({ name: 'ZeltoTradeTransfer' });
+  // By then, the message about the first load has disappeared.
+  await wait(10_000);
+  await act(async () => refreshAll());
+  await wait(2000);
+  expect(await readTexts()).not.toContain('An unexpected error has occurred');
 });
 
 test('the market opens without the categories of its currencies, and shows them once they can be loaded', async () => {
