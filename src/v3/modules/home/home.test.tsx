@@ -176,6 +176,11 @@ test('all orders on the market can be cancelled from the home screen, also after
   expect(uncertain).not.toContain('You canceled all your orders');
   await press('SOL/USDT');
   await press('Cancel all orders');
+  sandbox.control.failNext(cancellation, 409, { message: 'Not now' });
+  sandbox.control.failNext('*/my_orders/list*', 503);
+  expect(await press('Yes, cancel them')).toContain('Not now');
+  await press('Retry');
+  await press('Cancel all orders');
   expect(joinTexts(await press('Yes, cancel them'))).toMatch(/0 Open orders .* You canceled all your orders/);
   expect(countOrders()).toBe(0);
 });

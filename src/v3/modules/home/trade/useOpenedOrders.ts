@@ -43,6 +43,7 @@ export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const queryKey = useCustomerQueryKey('openTradeOrders');
+  const [isCancelling, setCancelling] = useState(false);
   // Names the orders: back home after a payment, customers would take a general error for its failure.
   const showLoadFailure = (failure: ApiFailure) => {
     const reason = getBackendMessage(failure) ?? t('zeltotrade_widget_orders_error_description');
@@ -50,15 +51,14 @@ export function useOpenedOrders(type: OrdersWidgetType) {
   };
   const { data, error, isPending, isRefetching, refetch } = useQuery({
     queryKey,
-    // A failure isn't shown over another screen.
+    // A failure isn't shown over another screen, nor in place of what became of a cancellation.
     queryFn: () =>
-      navigation.isFocused()
+      navigation.isFocused() && !isCancelling
         ? fetchOrShowFailure(fetchAllOpenedOrders, showLoadFailure)
         : fetchAllOpenedOrders(),
     meta: CHANGES_WITH_PAYMENTS,
   });
   const [sheet, setSheet] = useState<'orders' | 'cancel'>();
-  const [isCancelling, setCancelling] = useState(false);
   const ordersLength = data?.length;
   // After a lost connection, the last orders stay.
   const isRefused = error instanceof ApiFailure && error.status !== undefined;
