@@ -24,6 +24,8 @@ export const CHANGES_WITH_PAYMENTS = { follows: 'money' };
  * after news, such as a push message, and when its data is outdated.
  */
 export const CHANGES_ANYTIME = { follows: 'news' };
+/** Added to the `meta` of a query for transactions, whose status changes again when a payment has been settled. */
+export const CHANGES_WHEN_SETTLED = { changesWhenSettled: true };
 
 type WithMeta = Pick<Query, 'meta'>;
 const followsMoney = ({ meta }: WithMeta) => meta?.follows === 'money';
@@ -99,6 +101,12 @@ export const refreshQueries = (): Promise<void> => refetchStale(appQueryClient, 
  */
 export const refreshAllQueries = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && hasFewPages(query) });
+
+/** Repeats the queries for transactions while a payment is being settled. Long lists aren't reloaded. */
+export const refetchTransactions = (): Promise<void> =>
+  appQueryClient.invalidateQueries({
+    predicate: (query) => query.meta?.changesWhenSettled === true && hasFewPages(query),
+  });
 
 export const getMovementQueryKey = (id: string | number) => ['transaction', String(id)];
 

@@ -1,4 +1,6 @@
 import { act } from '@testing-library/react-native';
+import { postTransaction } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { changeLanguage } from '@/i18n/i18n';
 import { loadIfStale } from '@/money/resources/refresh';
@@ -23,15 +25,42 @@ test('names the payment methods in a newly selected language as soon as their sc
   expect(texts).toContain('Transferencia bancaria');
 });
 
-test("doesn't load everything again while the balances are missing after a lost response", async () => {
+test('loads only balances and transactions again after a payment, and nothing while the balances are missing', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await renderRoute({ name: 'CryptoDetail', params: { currency: 'BTC' } });
-  await act(async () => store.dispatch({ type: balanceConstants.BALANCES_IN_DOUBT }));
+  const findLaterRequests = async () => {
+    await reloadAfterPayment();
+    await readTexts();
+    sandbox.control.clearRequests();
+    await wait(30_000);
+    await readTexts();
+    return new Set(sandbox.control.requests().map(({ path }) => path));
+  };
+  expect(await findLaterRequests()).toEqual(
+    new Set(['/main/api/v3/balance/', '/vorrel/api/v1/balances/', '/main/api/v3/transactions/']),
+  );
   sandbox.control.fault('/api/v3/balance/', { status: 503, times: 'always' });
+  // As after a lost response.
+  await act(async () => store.dispatch({ type: balanceConstants.BALANCES_IN_DOUBT }));
+  expect(await findLaterRequests()).toEqual(new Set());
+});
+
+test('shows that a transfer has arrived, although the balance no longer changes then', async () => {
+  const email = 'argentina@zelto.test';
+  await sandbox.signIn(email);
+  sandbox.control.endNext(email, 'PRO', 'COM');
+  const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+    txn_type: 'SEND',
+    amount: '5',
+    currency: 'ZQD',
+    gateway: 'balance',
+    gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
+  });
+  const result = await renderRoute({ name: 'TagResult', params: { id: paid?.data.id ?? '' } });
+  expect(result).toContain('Your transfer is in process');
   await reloadAfterPayment();
-  sandbox.control.clearRequests();
-  await wait(30_000);
-  expect(sandbox.control.requests('/api/v3/rates/')).toEqual([]);
+  await wait(10_000);
+  expect(await readTexts()).toContain('Successful transfer!');
 });
 
 test('shows the coins of a payment that is settled only after its response, even if a reload was refused', async () => {

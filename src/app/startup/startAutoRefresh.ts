@@ -1,17 +1,26 @@
 import { resetQueryBackoff } from '@zelto/norvela';
 import { AppState } from 'react-native';
 import { isPaying } from '@/api/pendingPayments';
+import { createLogoutCheck } from '@/api/userEpoch';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
 import {
   appQueryClient,
   invalidateMoneyQueries,
   refetchMoneyQueries,
+  refetchTransactions,
   refreshQueries,
 } from '@/app/shared/queryClient';
 import { i18n } from '@/i18n/i18n';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
-import { markMovedMoney, pollResources, refresh, refreshAll, resetBackoff } from '@/money/resources/refresh';
+import {
+  loadIfStale,
+  markMovedMoney,
+  pollResources,
+  refresh,
+  refreshAll,
+  resetBackoff,
+} from '@/money/resources/refresh';
 import { resources } from '@/money/resources/resources';
 import { runAfterBalances } from '@/money/resources/runAfterBalances';
 import { watchNetwork } from '@/platform/connection';
@@ -78,24 +87,62 @@ export function repeatRefusedRequests(): void {
   }, REPEAT_DELAY);
 }
 
+/** The customer's balances, from two places in the store that are loaded at different times. */
+const getBalances = () => {
+  const state = store.getState();
+  return [state.balance.data, balanceWalletSelectors(state).data.wallet?.currencies] as const;
+};
+
+type Balances = ReturnType<typeof getBalances>;
+
+/** Joins the amounts without their value in money, which changes with every price. */
+const joinAmounts = (balances: Balances[number]) =>
+  balances?.map(({ currency, amount }) => `${amount} ${currency}`).join();
+
+const hasNewAmount = (balances: Balances, previousBalances: Balances) =>
+  balances.some((currentBalances, index) => {
+    // Most changes of the store leave the balances alone, so their amounts needn't be compared.
+    if (currentBalances === previousBalances[index]) return false;
+    return joinAmounts(currentBalances) !== joinAmounts(previousBalances[index]);
+  });
+
 /**
- * Milliseconds after a payment at which the data on the screen is reloaded again. Many payments are settled only
+ * Milliseconds after a payment at which balances and transactions are loaded again. Many payments are settled only
  * after their response, and not every customer gets the push message that tells of it.
  */
 const SETTLEMENT_CHECKS = [10_000, 30_000];
 
 const areBalancesKnown = () => resources.balances.selectState(store.getState()) === 'success';
 
+/**
+ * Loads the balances again. If an amount has changed, outdated data on the screen is refreshed too, otherwise only the
+ * transactions: money that was sent has left the balance before it arrives.
+ */
+async function checkSettlement(): Promise<void> {
+  // During a payment, the data that the customer has agreed to must not change. An unlock refreshes it anyway.
+  if (isUnlockPending() || isPaying()) return;
+  const previousBalances = getBalances();
+  const options = { maxAgeMs: 0, forceReload: true };
+  const [areBalancesFresh] = await Promise.all([
+    loadIfStale(resources.balances, options),
+    loadIfStale(resources.totals, options),
+  ]);
+  if (hasNewAmount(getBalances(), previousBalances)) refreshScreenData();
+  // During an outage, customers would take the error message of a list for a failed payment.
+  else if (areBalancesFresh) refetchTransactions();
+}
+
 /** Reloads everything about money after a payment of the customer, balances first. */
 export function reloadAfterPayment(): Promise<void> {
-  // After a lost response, the balances are missing, and this function is called until they are loaded. During an
-  // outage, checks between these calls would end the growing delays of all retries.
+  const hasLoggedOut = createLogoutCheck();
+  // After a lost response, the balances are missing, and this function is called until they are loaded. Checks
+  // between these calls would only add requests.
   const wereBalancesKnown = areBalancesKnown();
-  const checkSettlement = () => {
-    if (wereBalancesKnown || areBalancesKnown()) reloadScreenData();
-  };
   markMovedMoney();
-  for (const delay of SETTLEMENT_CHECKS) setTimeout(checkSettlement, delay);
+  for (const delay of SETTLEMENT_CHECKS)
+    setTimeout(() => {
+      if (!hasLoggedOut() && (wereBalancesKnown || areBalancesKnown())) checkSettlement();
+    }, delay);
   return runAfterBalances(() => {
     const refetching = refetchMoneyQueries();
     // Also catches up on a refresh that was skipped while the payment awaited its response.
@@ -103,16 +150,6 @@ export function reloadAfterPayment(): Promise<void> {
     return refetching;
   });
 }
-
-/** The customer's balances, from two places in the store that are loaded at different times. */
-const getBalances = () => {
-  const state = store.getState();
-  return [state.balance.data, balanceWalletSelectors(state).data.wallet?.currencies] as const;
-};
-
-/** Joins the amounts without their value in money, which changes with every price. */
-const joinAmounts = (balances: ReturnType<typeof getBalances>[number]) =>
-  balances?.map(({ currency, amount }) => `${amount} ${currency}`).join();
 
 /**
  * Marks all queries about money as outdated when an amount changes in one of the two places, so that money
@@ -123,12 +160,7 @@ function watchBalances(): () => void {
   return store.subscribe(() => {
     const previousBalances = balances;
     balances = getBalances();
-    const hasNewAmount = balances.some((currentBalances, index) => {
-      // Most changes of the store leave the balances alone, so their amounts needn't be compared.
-      if (currentBalances === previousBalances[index]) return false;
-      return joinAmounts(currentBalances) !== joinAmounts(previousBalances[index]);
-    });
-    if (hasNewAmount) invalidateMoneyQueries();
+    if (hasNewAmount(balances, previousBalances)) invalidateMoneyQueries();
   });
 }
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { customerQueryKey, useCustomerQueryKey } from '@/app/shared/customerQueryKey';
-import { appQueryClient, CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
+import { appQueryClient, CHANGES_WHEN_SETTLED, CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getTransactions } from './transactionsRequests';
 
@@ -13,7 +13,7 @@ const baseQuery = {
     if (!data) throw detail;
     return data.data;
   },
-  meta: CHANGES_WITH_PAYMENTS,
+  meta: { ...CHANGES_WITH_PAYMENTS, ...CHANGES_WHEN_SETTLED },
 };
 
 /** Loads the customer's last transactions for the home screen. */

@@ -6,7 +6,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, getBackendMessage, UnusableResponse } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { BACKGROUND_REQUEST } from '@/api/request/interceptors';
-import { CHANGES_ANYTIME, getMovementQueryKey } from '@/app/shared/queryClient';
+import { CHANGES_ANYTIME, CHANGES_WHEN_SETTLED, getMovementQueryKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { refreshAll } from '../resources/refresh';
 
@@ -48,7 +48,7 @@ export function useGetTransaction(id: string | number) {
       return transaction;
     },
     staleTime: 0,
-    meta: CHANGES_ANYTIME,
+    meta: { ...CHANGES_ANYTIME, ...CHANGES_WHEN_SETTLED },
   });
   useRefreshOnStatusChange(data);
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };

@@ -3,7 +3,7 @@ import { useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
+import { CHANGES_WHEN_SETTLED, CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { removeDuplicates } from '@/lib/core/removeDuplicates';
 import { getTransactions, getTransactionsByPagination } from '@/money/transactions/transactionsRequests';
 import type { RootState } from '@/store/rootReducer';
@@ -58,7 +58,7 @@ export function useActivityTransactions(currency?: string) {
     },
     staleTime: 0,
     gcTime: 0,
-    meta: CHANGES_WITH_PAYMENTS,
+    meta: { ...CHANGES_WITH_PAYMENTS, ...CHANGES_WHEN_SETTLED },
   });
 
   const transactions = removeDuplicates(query.data?.pages.flatMap(({ data }) => data) ?? []);

@@ -14,7 +14,7 @@ import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
-import { CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
+import { CHANGES_WHEN_SETTLED, CHANGES_WITH_PAYMENTS } from '@/app/shared/queryClient';
 import { LoadError } from '@/components/LoadError';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
@@ -29,7 +29,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
   const filterName = isFiat ? 'fiat' : 'currency';
   const { data, isPending, isError, refetch } = useQuery({
     queryKey: ['currencyMovements', currency, filterName],
-    meta: CHANGES_WITH_PAYMENTS,
+    meta: { ...CHANGES_WITH_PAYMENTS, ...CHANGES_WHEN_SETTLED },
     queryFn: async () => {
       const response = await getTransactions({ limit: MAX_TRANSACTIONS, [filterName]: currency });
       if (!response.data) throw response.detail;
