@@ -134,7 +134,7 @@ test('shows the cashback currency that the service has accepted', async () => {
   expect(selected()).toBe('ZQD');
   const tile = () => screen.getByTestId('card-change-cashback-currency-of-payment-open-bottom-sheet');
   const choose = async () => {
-    await fireEvent.press(tile());
+    await fireEvent.press(await waitFor(tile));
     await fireEvent.press(await screen.findByTestId('card-currency-of-payment-cashback-button-selector-1'));
   };
   const change = `${api}/users/update-cashback-currency/`;

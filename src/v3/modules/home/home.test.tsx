@@ -128,7 +128,9 @@ test('asks for a new login after 90 seconds if the exchange refuses the prices e
   await sandbox.signIn(argentine);
   sandbox.control.fault('/api/v3/rates/', { status: 401, body: '', times: 'always' });
   await open({ name: 'BottomTabNavigator' });
-  await wait(90_000);
+  // In steps, so that each request gets its response in time.
+  for (let seconds = 0; seconds < 90; seconds += 10) await wait(10_000);
+  await readTexts();
   expect(getScreenName()).toBe('StorageBrokenModal');
 });
 
