@@ -76,3 +76,15 @@ test('shows the coins of a payment that is settled only after its response, even
   const balance = sandbox.getBalance(email, 'BTC').toFixed(8).replace('.', ',');
   expect(getValue(await readTexts(), 'My balance')).toBe(`${balance} BTC`);
 });
+
+test('shows at home the transaction and the new balance of the card when a payment has been settled', async () => {
+  const email = 'tarjeta@zelto.test';
+  await sandbox.signIn(email);
+  await renderRoute({ name: 'BottomTabNavigator' });
+  await reloadAfterPayment();
+  await readTexts();
+  sandbox.control.receive(email, '1', 'BTC');
+  await wait(10_000);
+  const balance = sandbox.getBalance(email, 'BTC').toFixed(8).replace('.', ',');
+  expect(await readTexts()).toEqual(expect.arrayContaining([`${balance} BTC`, '≈ 1,00 BTC']));
+});

@@ -14,6 +14,7 @@ import {
 import { i18n } from '@/i18n/i18n';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import {
+  expireMoneyData,
   loadIfStale,
   markMovedMoney,
   pollResources,
@@ -121,13 +122,19 @@ const areBalancesKnown = () => resources.balances.selectState(store.getState()) 
 async function checkSettlement(): Promise<void> {
   // During a payment, the data that the customer has agreed to must not change. An unlock refreshes it anyway.
   if (isUnlockPending() || isPaying()) return;
+  const checkedAt = Date.now();
   const previousBalances = getBalances();
   const options = { maxAgeMs: 0, forceReload: true };
   const [areBalancesFresh] = await Promise.all([
     loadIfStale(resources.balances, options),
     loadIfStale(resources.totals, options),
   ]);
-  if (hasNewAmount(getBalances(), previousBalances)) refreshScreenData();
+  if (hasNewAmount(getBalances(), previousBalances)) {
+    expireMoneyData(checkedAt);
+    // `watchBalances` does this too, but the store tells it of the new amount only later.
+    invalidateMoneyQueries();
+    refreshScreenData();
+  }
   // During an outage, customers would take the error message of a list for a failed payment.
   else if (areBalancesFresh) refetchTransactions();
 }

@@ -232,3 +232,16 @@ function markChanged(resources: readonly Resource[]): void {
 export function markMovedMoney(): void {
   markChanged([...progressByResource.keys()].filter(({ changesWithPayments }) => changesWithPayments));
 }
+
+/**
+ * Called when a payment has been settled. Data that changes with payments, and was requested before this time, is
+ * loaded again on next use. If that fails, the old data stays.
+ */
+export function expireMoneyData(requestedBefore: number): void {
+  for (const [{ changesWithPayments }, progress] of progressByResource) {
+    const isOutdated = (progress.dataRequestedAt ?? 0) < requestedBefore;
+    // A request that is still running delivers the first data since the payment. A second one that is refused would
+    // discard it.
+    if (changesWithPayments && isOutdated && !progress.running) expire(progress);
+  }
+}

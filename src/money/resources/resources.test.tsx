@@ -7,8 +7,10 @@ import { store } from '@/store/store';
 import { cardResources } from '../card/cardResources';
 import { identityResource } from './identityResource';
 import {
+  expireMoneyData,
   getRemainingBackoff,
   loadIfStale,
+  markMovedMoney,
   pollResources,
   refresh,
   refreshAll,
@@ -23,6 +25,7 @@ const sandbox = testSandbox();
 const GATEWAYS = '/api/v3/transactions/gateways/';
 const ACCOUNTS = '/api/v3/bankaccounts/';
 const LIMITS = '/api/v3/transactions/limits/';
+const CARD_BALANCES = '/card-ar/api/v1/balances/';
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const showToast = jest.fn();
 
@@ -179,6 +182,23 @@ test('data that the customer has changed stays until there is a response, and is
   await act(async () => hold.release());
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(accounts()).toEqual([]);
+});
+
+test("the card's balance doesn't disappear if a payment is settled while it is being loaded", async () => {
+  const { balances } = cardResources;
+  await loadIfStale(balances);
+  markMovedMoney();
+  const balance = sandbox.control.hold(CARD_BALANCES);
+  const firstLoad = loadIfStale(balances);
+  await balance.arrived;
+  expireMoneyData(Date.now());
+  const refusal = sandbox.control.hold(CARD_BALANCES, { status: 503 });
+  const secondLoad = loadIfStale(balances);
+  balance.release();
+  await firstLoad;
+  refusal.release();
+  await secondLoad;
+  expect(balances.selectState(store.getState())).toBe('success');
 });
 
 test('repeats a request without a response when the customer comes back, but not by the timer', async () => {
