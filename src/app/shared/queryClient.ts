@@ -108,7 +108,12 @@ export const refetchTransactions = (): Promise<void> =>
     predicate: (query) => query.meta?.changesWhenSettled === true && hasFewPages(query),
   });
 
-export const getMovementQueryKey = (id: string | number) => ['transaction', String(id)];
+const MOVEMENT = 'transaction';
+export const getMovementQueryKey = (id: string | number) => [MOVEMENT, String(id)];
+
+/** Repeats only the queries for a single transaction, such as the one on the result of a payment. */
+export const refetchMovements = (): Promise<void> =>
+  appQueryClient.invalidateQueries({ queryKey: [MOVEMENT] });
 
 /**
  * Caches the transaction from a payment's response, so that its result is shown at once, even if loading

@@ -45,10 +45,13 @@ test('loads only balances and transactions again after a payment, and nothing wh
   expect(await findLaterRequests()).toEqual(new Set());
 });
 
-test('shows that a transfer has arrived, although the balance no longer changes then', async () => {
+test.each([
+  ['has arrived, although the balance no longer changes then', 'COM', false, 'Successful transfer!'],
+  ['was cancelled, even if no balance can be loaded', 'CAN', true, "We couldn't process your transfer"],
+] as const)('shows that a transfer %s', async (_outcome, status, isOutage, title) => {
   const email = 'argentina@zelto.test';
   await sandbox.signIn(email);
-  sandbox.control.endNext(email, 'PRO', 'COM');
+  sandbox.control.endNext(email, 'PRO', status);
   const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
     txn_type: 'SEND',
     amount: '5',
@@ -59,8 +62,9 @@ test('shows that a transfer has arrived, although the balance no longer changes 
   const result = await renderRoute({ name: 'TagResult', params: { id: paid?.data.id ?? '' } });
   expect(result).toContain('Your transfer is in process');
   await reloadAfterPayment();
+  if (isOutage) sandbox.control.fault('*/balance*', { status: 503, times: 'always' });
   await wait(10_000);
-  expect(await readTexts()).toContain('Successful transfer!');
+  expect(await readTexts()).toContain(title);
 });
 
 test('shows the coins of a payment that is settled only after its response, even if a reload was refused', async () => {

@@ -8,6 +8,7 @@ import {
   appQueryClient,
   invalidateMoneyQueries,
   refetchMoneyQueries,
+  refetchMovements,
   refetchTransactions,
   refreshQueries,
 } from '@/app/shared/queryClient';
@@ -134,9 +135,10 @@ async function checkSettlement(): Promise<void> {
     // `watchBalances` does this too, but the store tells it of the new amount only later.
     invalidateMoneyQueries();
     refreshScreenData();
-  }
-  // During an outage, customers would take the error message of a list for a failed payment.
-  else if (areBalancesFresh) refetchTransactions();
+  } else if (areBalancesFresh) refetchTransactions();
+  // During an outage, customers would take the error message of a list for a failed payment. The payment's result
+  // shows none, and must not say "Done!" after a cancellation.
+  else refetchMovements();
 }
 
 /** Reloads everything about money after a payment of the customer, balances first. */
