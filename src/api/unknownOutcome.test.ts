@@ -4,7 +4,7 @@ import { settings } from '@/settings';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
-import { paymentChange, postTransaction } from './actions/transactionsActions';
+import { paymentChange } from './actions/transactionsActions';
 import { change, explainUnsentPayment } from './change';
 import { endpoints } from './endpoints';
 import { connectApi } from './host';
@@ -35,14 +35,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-const send = async (amount = '5') =>
-  postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
-    txn_type: 'SEND',
-    amount,
-    currency: 'ZQD',
-    gateway: 'balance',
-    gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
-  });
+const send = (amount?: string) => sandbox.sendByTag(amount);
 const pay = () => change(paymentChange, send);
 const sent = () => sandbox.control.requests(PATH, 'POST').length;
 const heard = () => tellOfMoney.mock.calls.map(([title]) => title);

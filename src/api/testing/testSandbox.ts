@@ -11,7 +11,9 @@ import { createAddress } from '../../../sandbox/world/addresses';
 import { getTransactions, type Transaction } from '../../../sandbox/world/transactions';
 import { getBalances } from '../actions/balanceActions';
 import { loadBalancesTree } from '../actions/balancesTreeActions';
+import { postTransaction } from '../actions/transactionsActions';
 import { connectApi } from '../host';
+import { createApi } from '../request/createApi';
 import { SessionManager } from '../session/SessionManager';
 import { emitLogout } from '../userEpoch';
 
@@ -99,5 +101,14 @@ export function testSandbox() {
       const { access, refresh } = await createTestClient(sandbox.url).getTokens(email, headers);
       await SessionManager.getInstance().setTokens(access, refresh);
     },
+    /** Sends ZQD from the customer who is logged in to the one from Mexico, by their tag. */
+    sendByTag: async (amount = '5') =>
+      postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+        txn_type: 'SEND',
+        amount,
+        currency: 'ZQD',
+        gateway: 'balance',
+        gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
+      }),
   };
 }

@@ -1,6 +1,4 @@
 import { act } from '@testing-library/react-native';
-import { postTransaction } from '@/api/actions/transactionsActions';
-import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { changeLanguage } from '@/i18n/i18n';
 import { loadIfStale } from '@/money/resources/refresh';
@@ -52,13 +50,7 @@ test.each([
   const email = 'argentina@zelto.test';
   await sandbox.signIn(email);
   sandbox.control.endNext(email, 'PRO', status);
-  const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
-    txn_type: 'SEND',
-    amount: '5',
-    currency: 'ZQD',
-    gateway: 'balance',
-    gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
-  });
+  const paid = await sandbox.sendByTag();
   const result = await renderRoute({ name: 'TagResult', params: { id: paid?.data.id ?? '' } });
   expect(result).toContain('Your transfer is in process');
   await reloadAfterPayment();

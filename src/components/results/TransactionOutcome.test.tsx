@@ -1,8 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { TextView } from '@zelto/norvela';
-import { postTransaction } from '@/api/actions/transactionsActions';
 import { connectApi } from '@/api/host';
-import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient, cacheTransaction } from '@/app/shared/queryClient';
 import { getTransactions } from '@/money/transactions/transactionsRequests';
@@ -31,13 +29,7 @@ test('shows no success if the transaction cannot be loaded, and offers to try ag
 test('shows a new payment from the response that created it, even if it cannot be loaded again', async () => {
   connectApi({ onTransactionCreated: cacheTransaction });
   await sandbox.signIn('argentina@zelto.test');
-  const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
-    txn_type: 'SEND',
-    amount: '5',
-    currency: 'ZQD',
-    gateway: 'balance',
-    gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
-  });
+  const paid = await sandbox.sendByTag();
   const id = paid?.data.id ?? '';
   sandbox.control.fault(pathOf(id), { status: 503, body: {}, times: 'always' });
   await show(id);
